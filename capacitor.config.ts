@@ -14,14 +14,14 @@ export default {
   },
   android: { minWebViewVersion: 98 },
   plugins: {
-    // Hides automatically, so that it never covers an app whose script can't start.
+    // Hides automatically: if the app's script can't start, the splash screen must not cover the error message.
     SplashScreen: {
       launchShowDuration: 1500,
       launchAutoHide: true,
       showSpinner: false,
       backgroundColor: '#00B42A',
     },
-    // Pages extend under the status bar. The style names the background: LIGHT means dark text.
+    // Pages extend under the status bar. The style refers to the background: LIGHT means dark text.
     StatusBar: { overlaysWebView: true, style: 'LIGHT', backgroundColor: '#FFFFFF' },
     // Passes the safe area insets as the CSS variables that our styles read.
     SystemBars: { insetsHandling: 'css', initialViewportFitValueHint: 'cover', style: 'LIGHT' },

@@ -28,7 +28,7 @@ const layers = {
 }
 const all = [...Object.keys(layers), 'pages']
 
-/** Components in `agreed/` have names agreed with others. They use our own components, never the other way round. */
+/** `agreed/` holds components for code outside the app. They import the app's components, never the other way round. */
 const agreedWidgets = {
   regex: '(^|/)agreed/',
   message: 'These stand for others: take the block that they call.',
@@ -83,7 +83,7 @@ export default ts.config(
       'vue/multi-word-component-names': 'off',
       'vue/require-default-prop': 'off',
       'vue/no-ref-as-operand': 'error',
-      // Some event names are agreed with others, such as `getXXDZData`.
+      // Code outside the app relies on some event names, such as `getXXDZData`.
       'vue/v-on-event-hyphenation': 'off',
       // This rule wrongly reports the types of store states and empty records as unnecessary.
       '@typescript-eslint/no-unnecessary-type-assertion': 'off',
@@ -134,7 +134,7 @@ export default ts.config(
   },
   {
     files: ['src/**/*.{ts,vue}'],
-    // Routes contain the agreed window colours, and maps can't use CSS variables.
+    // Route tables contain fixed window colours, and maps can't use CSS variables.
     ignores: [
       '**/*.test.ts',
       '**/routes.ts',

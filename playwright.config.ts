@@ -1,7 +1,7 @@
 import { defineConfig } from '@playwright/test'
 import { browserPath, phoneOptions, quietBrowserArgs } from './scripts/browser.ts'
 
-// Same time zone as the phones below: tests compare their input with the times in records.
+// Same time zone as the simulated phones, because tests compare their own times with those in records.
 process.env.TZ = 'Asia/Shanghai'
 
 const { reducedMotion, ...pageOptions } = phoneOptions
@@ -21,7 +21,7 @@ export default defineConfig({
   reporter: 'list',
   projects: [
     { name: 'journeys', testIgnore: '**/everyPage.spec.ts' },
-    // Last, to use the time that the other tests leave. No retries: these failures would only repeat.
+    // Comes last, to use workers that the other tests leave idle. No retries, because the same failure would repeat.
     { name: 'every page', testMatch: '**/everyPage.spec.ts', retries: 0 },
   ],
   use: {

@@ -5,10 +5,10 @@ import icons from 'unplugin-icons/vite'
 import components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vitest/config'
 import manifest from './package.json' with { type: 'json' }
-import { iconFont } from './scripts/iconFont.ts'
+import { iconFontPlugins } from './scripts/iconFont.ts'
 import { mockServerPlugin } from './server/vitePlugin.ts'
 
-// Time zone of the platform and of nearly all users. Set here for the tests, whose workers inherit it.
+// Time zone of the platform and of nearly all users. Set here because the test workers inherit it.
 process.env.TZ = 'Asia/Shanghai'
 
 const port = Number(process.env.PORT ?? 5173)
@@ -25,9 +25,9 @@ export default defineConfig({
     // Only Vant's components are found automatically; our own are imported by name.
     components({ dirs: [], dts: false, resolvers: [VantResolver()] }),
     mockServerPlugin(),
-    iconFont,
+    iconFontPlugins,
   ],
-  // Bundled in advance: if the development server found these later, it would reload the page in the middle of a test.
+  // Bundles these packages in advance. If the development server found them later, it would reload the page in a test.
   optimizeDeps: {
     include: [
       'vant/es',
@@ -47,10 +47,10 @@ export default defineConfig({
     rolldownOptions: {
       // No other code imports from the built app.
       preserveEntrySignatures: false,
-      // The route table imports the home tab dynamically, although the start chunk already contains it.
+      // No warning that the route table imports the home tab dynamically, although the start chunk already contains it.
       checks: { ineffectiveDynamicImport: false },
       output: {
-        // Without this, chunks that depend on each other could run before their imports.
+        // Without this, chunks that import each other could run in the wrong order.
         strictExecutionOrder: true,
         codeSplitting: {
           // Small chunks are copied into each chunk that needs them: an extra request costs more than the bytes. Their
@@ -60,7 +60,7 @@ export default defineConfig({
             // Everything for the first screen is in one chunk, because requests are slow on a village's network.
             // `index.html` is left out: with it, the chunk would be named after its folder.
             { name: 'start', test: /(?<!index\.html)$/, tags: ['$initial'], priority: 1 },
-            // Each page has its own chunk; this one contains what most pages use.
+            // Each page has its own chunk; this one contains the modules that many pages use.
             { name: 'shared', minShareCount: 60 },
           ],
         },
@@ -75,7 +75,7 @@ export default defineConfig({
     projects: [
       {
         extends: true,
-        // A VM context per test file costs a quarter of a process per test file.
+        // Runs each test file in a VM context, which costs a quarter of the time that a process would.
         test: {
           name: 'app',
           include: ['src/**/*.test.ts'],

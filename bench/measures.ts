@@ -1,12 +1,12 @@
 import type { Page } from '@playwright/test'
 
-/** Returns the time from the start of loading to the first frame that shows the element, in ms. */
+/** Returns the time from the start of loading until the page contains the element, in ms. */
 export const measureReadyTime = (selector: string) => (page: Page) =>
   page.evaluate(
-    (ready) =>
+    (readySelector) =>
       new Promise<number>((resolve) => {
         requestAnimationFrame(function look() {
-          if (document.querySelector(ready)) resolve(performance.now())
+          if (document.querySelector(readySelector)) resolve(performance.now())
           else requestAnimationFrame(look)
         })
       }),
@@ -14,8 +14,8 @@ export const measureReadyTime = (selector: string) => (page: Page) =>
   )
 
 /**
- * Returns the time from a tap until the opened element is drawn, in ms. Opens it once before, so that its files are
- * cached.
+ * Returns the time from a tap on the target until the opened element is drawn, in ms. Opens the element once before the
+ * measurement, so that its files are cached.
  */
 export const measureOpenTime = (target: string, openedSelector: string) => async (page: Page) => {
   await page.click(target)
@@ -24,12 +24,13 @@ export const measureOpenTime = (target: string, openedSelector: string) => async
   await page.waitForSelector(openedSelector, { state: 'detached' })
   await page.waitForTimeout(500)
   return page.evaluate(
-    ([tapped = '', shown = '']) =>
+    ([targetSelector = '', elementSelector = '']) =>
       new Promise<number>((resolve) => {
         const start = performance.now()
-        document.querySelector<HTMLElement>(tapped)?.click()
+        document.querySelector<HTMLElement>(targetSelector)?.click()
         requestAnimationFrame(function look() {
-          if (document.querySelector(shown)) setTimeout(() => resolve(performance.now() - start))
+          if (document.querySelector(elementSelector))
+            setTimeout(() => resolve(performance.now() - start))
           else requestAnimationFrame(look)
         })
       }),
@@ -37,8 +38,8 @@ export const measureOpenTime = (target: string, openedSelector: string) => async
   )
 }
 
-/** Measures opening an almost empty page over the current one. */
-export async function openPlainPage(page: Page) {
+/** Returns the time to open an almost empty page over the current one, in ms. */
+export async function measurePlainPageOpenTime(page: Page) {
   await page.waitForSelector('.frame')
   await page.evaluate(() => {
     const link = document.createElement('a')
@@ -64,10 +65,10 @@ export const measureScrollTime = (scroller: string) => async (page: Page) => {
       new Promise<number[]>((resolve) => {
         const list = document.querySelector(selector)
         const times: number[] = []
-        let last = performance.now()
+        let lastFrameTime = performance.now()
         requestAnimationFrame(function step(now) {
-          times.push(now - last)
-          last = now
+          times.push(now - lastFrameTime)
+          lastFrameTime = now
           list?.scrollBy(0, 400)
           if (times.length < 120) requestAnimationFrame(step)
           else resolve(times)
@@ -78,7 +79,7 @@ export const measureScrollTime = (scroller: string) => async (page: Page) => {
   return percentile95(times)
 }
 
-/** Returns the frame time while a finger drags the map to and fro, in ms (95th percentile). */
+/** Returns the frame time while the user drags the map to and fro, in ms (95th percentile). */
 export async function measurePanTime(page: Page) {
   await page.waitForSelector('.leaflet-container')
   await page.waitForTimeout(2500)
@@ -86,10 +87,10 @@ export async function measurePanTime(page: Page) {
     () =>
       new Promise<number[]>((resolve) => {
         const times: number[] = []
-        let last = performance.now()
+        let lastFrameTime = performance.now()
         requestAnimationFrame(function step(now) {
-          times.push(now - last)
-          last = now
+          times.push(now - lastFrameTime)
+          lastFrameTime = now
           if (times.length < 90) requestAnimationFrame(step)
           else resolve(times)
         })

@@ -4,18 +4,21 @@ import type { Manifest } from 'vite'
 
 const median = (values: number[]) => values.sort((a, b) => a - b)[values.length >> 1] ?? NaN
 
-/** Returns how many files and compressed kB a page loads after start-up, according to the build's manifest. */
-export async function pageFiles(folder: string) {
+/**
+ * Returns how many files a page loads in addition to the start-up files (median and maximum), and their compressed size
+ * in kB (median). Reads the files of each page from the build's manifest.
+ */
+export async function measurePageFiles(folder: string) {
   const manifest = JSON.parse(await readFile(`${folder}/.vite/manifest.json`, 'utf8')) as Manifest
 
   function collectFiles(key: string, visitedKeys = new Set<string>()): string[] {
-    const part = manifest[key]
-    if (!part || visitedKeys.has(key)) return []
+    const chunk = manifest[key]
+    if (!chunk || visitedKeys.has(key)) return []
     visitedKeys.add(key)
     return [
-      part.file,
-      ...(part.css ?? []),
-      ...(part.imports ?? []).flatMap((k) => collectFiles(k, visitedKeys)),
+      chunk.file,
+      ...(chunk.css ?? []),
+      ...(chunk.imports ?? []).flatMap((importKey) => collectFiles(importKey, visitedKeys)),
     ]
   }
   const startupFiles = new Set(collectFiles('index.html'))

@@ -8,26 +8,27 @@ import { createFullPlatform } from '../server/features/allFeatures.ts'
 import {
   measureOpenTime,
   measurePanTime,
+  measurePlainPageOpenTime,
   measureReadyTime,
   measureScrollTime,
-  openPlainPage,
 } from './measures.ts'
-import { pageFiles } from './pageFiles.ts'
+import { measurePageFiles } from './pageFiles.ts'
 import { measureBackToList, measureLongestTask, openPageOnTop } from './visits.ts'
 
-/** CPU slowdown: simulates a phone four times slower than this machine. */
+/** CPU throttling: simulates a phone that is four times slower than this machine. */
 const slowdown = 4
 const runCount = 3
 const resolvePath = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 
 const builds = {
   app: { mode: 'production', root: resolvePath('..') },
-  // Build with the gallery pages (long lists, large maps), which the production build omits.
+  // The app with its gallery pages (long lists, large maps), which the production build omits.
   gallery: { mode: 'bench', root: resolvePath('..') },
-  // Plain Vant, for comparison.
+  // A page with only Vant components, for comparison.
   bare: { mode: 'kit', root: resolvePath('bare') },
 }
-const outputFolder = (buildName: keyof typeof builds) => resolvePath(`../.cache/bench/${buildName}`)
+const getOutputFolder = (buildName: keyof typeof builds) =>
+  resolvePath(`../.cache/bench/${buildName}`)
 
 /** URLs of all requests, to find repeated ones. */
 const requestedUrls: string[] = []
@@ -36,7 +37,7 @@ async function serve() {
   const server = await createFullPlatform()
   server.addHook('onRequest', async ({ url }) => void requestedUrls.push(url))
   for (const [name, { mode, root }] of Object.entries(builds)) {
-    const outDir = outputFolder(name as keyof typeof builds)
+    const outDir = getOutputFolder(name as keyof typeof builds)
     await build({
       root,
       mode,
@@ -54,7 +55,7 @@ async function newPage(browser: Browser) {
     viewport: { width: 390, height: 844 },
     hasTouch: true,
   })
-  // tsx wraps named functions in a helper that the page does not have.
+  // tsx wraps named functions in a helper, `__name`, that the page doesn't have.
   await context.addInitScript('globalThis.__name = (named) => named')
   const page = await context.newPage()
   const session = await context.newCDPSession(page)
@@ -64,63 +65,63 @@ async function newPage(browser: Browser) {
 
 const median = (values: number[]) => values.sort((a, b) => a - b)[values.length >> 1] ?? NaN
 
-/** Runs a measurement on fresh pages and returns the median. */
+/** Runs a measurement several times, each time on a new page, and returns the median. */
 async function measureMedian(
   browser: Browser,
-  address: string,
+  url: string,
   measure: (page: Page) => Promise<number>,
 ) {
   const results: number[] = []
   for (let run = 0; run < runCount; run++) {
     const page = await newPage(browser)
-    await page.goto(address)
+    await page.goto(url)
     results.push(await measure(page))
     await page.context().close()
   }
   return median(results)
 }
 
-/** Runs a measurement once, for counts that don't depend on time. */
+/** Runs a measurement once. For numbers that are the same each time, such as a number of requests. */
 async function measureOnce<Result>(
   browser: Browser,
-  address: string,
-  count: (page: Page) => Promise<Result>,
+  url: string,
+  measure: (page: Page) => Promise<Result>,
 ) {
   const page = await newPage(browser)
-  await page.goto(address)
-  const result = await count(page)
+  await page.goto(url)
+  const result = await measure(page)
   await page.context().close()
   return result
 }
 
-/** Returns the compressed size of the scripts and styles loaded before the first screen appears, in kB. */
-async function measureStartSize(browser: Browser, address: string, ready: string) {
+/** Returns the compressed size of the scripts and styles that load before the first page appears, in kB. */
+async function measureStartSize(browser: Browser, url: string, readySelector: string) {
   const page = await newPage(browser)
   const sizes: Promise<number>[] = []
   page.on('response', (response) => {
     if (/\.(js|css)$/.test(response.url()))
       sizes.push(response.body().then((body) => gzipSync(body).length / 1000))
   })
-  await page.goto(address)
-  await page.waitForSelector(ready)
-  const loaded = await Promise.all([...sizes])
+  await page.goto(url)
+  await page.waitForSelector(readySelector)
+  const loadedSizes = await Promise.all([...sizes])
   await page.context().close()
-  return loaded.reduce((sum, size) => sum + size, 0)
+  return loadedSizes.reduce((sum, size) => sum + size, 0)
 }
 
 /** Counts the app's own files that the browser requests again after a reload. */
 async function countRefetchedFiles(page: Page) {
-  await page.waitForSelector(frame)
+  await page.waitForSelector(frameSelector)
   await page.waitForTimeout(1500)
   requestedUrls.length = 0
   await page.reload()
-  await page.waitForSelector(frame)
+  await page.waitForSelector(frameSelector)
   return requestedUrls.filter((url) => url.startsWith('/app/')).length
 }
 
-/** Opens all region pickers twice. Returns the highest number of requests for the same list of regions. */
+/** Opens two region pickers twice each. Returns the highest number of requests for the same list of regions. */
 async function countRegionRequests(page: Page) {
-  await page.waitForSelector(frame)
+  await page.waitForSelector(frameSelector)
   requestedUrls.length = 0
   for (let visit = 0; visit < 2; visit++) {
     await openPageOnTop(page, '#/gallery/regions')
@@ -142,24 +143,24 @@ async function countRegionRequests(page: Page) {
 const startedAt = Date.now()
 const baseUrl = await serve()
 const browser = await chromium.launch({ executablePath: browserPath(), args: quietBrowserArgs })
-const frame = '.frame'
-const bareReady = '[data-open]'
-const gallery = `${baseUrl}/gallery/#/gallery`
+const frameSelector = '.frame'
+const bareReadySelector = '[data-open]'
+const galleryUrl = `${baseUrl}/gallery/#/gallery`
 
 const printResult = (name: string, text: string) => console.log(`${name.padEnd(44)} ${text}`)
-const compare = (name: string, unit: string, app: number, bare: number) =>
+const compare = (name: string, unit: string, appValue: number, bareValue: number) =>
   printResult(
     name,
-    `${app.toFixed(1)} ${unit}, bare ${bare.toFixed(1)} ${unit}: x ${(app / bare).toFixed(2)}`,
+    `${appValue.toFixed(1)} ${unit}, bare ${bareValue.toFixed(1)} ${unit}: x ${(appValue / bareValue).toFixed(2)}`,
   )
 
 compare(
   'script and style before the home tab',
   'kB',
-  await measureStartSize(browser, `${baseUrl}/app/`, frame),
-  await measureStartSize(browser, `${baseUrl}/bare/`, bareReady),
+  await measureStartSize(browser, `${baseUrl}/app/`, frameSelector),
+  await measureStartSize(browser, `${baseUrl}/bare/`, bareReadySelector),
 )
-const pageStats = await pageFiles(outputFolder('app'))
+const pageStats = await measurePageFiles(getOutputFolder('app'))
 printResult(
   'files for a page beyond start-up',
   `median ${pageStats.files}, most ${pageStats.mostFiles}`,
@@ -172,52 +173,60 @@ printResult(
 compare(
   'start-up time',
   'ms',
-  await measureMedian(browser, `${baseUrl}/app/`, measureReadyTime(frame)),
-  await measureMedian(browser, `${baseUrl}/bare/`, measureReadyTime(bareReady)),
+  await measureMedian(browser, `${baseUrl}/app/`, measureReadyTime(frameSelector)),
+  await measureMedian(browser, `${baseUrl}/bare/`, measureReadyTime(bareReadySelector)),
 )
 compare(
   'opening a page',
   'ms',
-  await measureMedian(browser, gallery, openPlainPage),
-  await measureMedian(browser, `${baseUrl}/bare/`, measureOpenTime(bareReady, '[data-opened]')),
+  await measureMedian(browser, galleryUrl, measurePlainPageOpenTime),
+  await measureMedian(
+    browser,
+    `${baseUrl}/bare/`,
+    measureOpenTime(bareReadySelector, '[data-opened]'),
+  ),
 )
 compare(
   'opening a page over 1,000 rows',
   'ms',
-  await measureMedian(browser, `${gallery}/thousandRows`, openPlainPage),
+  await measureMedian(browser, `${galleryUrl}/thousandRows`, measurePlainPageOpenTime),
   await measureMedian(
     browser,
     `${baseUrl}/bare/#1000`,
-    measureOpenTime(bareReady, '[data-opened]'),
+    measureOpenTime(bareReadySelector, '[data-opened]'),
   ),
 )
 compare(
   'a frame of scrolling 1,000 rows',
   'ms',
-  await measureMedian(browser, `${gallery}/thousandRows`, measureScrollTime('.body')),
+  await measureMedian(browser, `${galleryUrl}/thousandRows`, measureScrollTime('.body')),
   await measureMedian(browser, `${baseUrl}/bare/#1000`, measureScrollTime('[data-scroller]')),
 )
 // Baseline: the same map without plots.
-const baselinePanTime = await measureMedian(browser, `${gallery}/maps?mode=ground`, measurePanTime)
+const baselinePanTime = await measureMedian(
+  browser,
+  `${galleryUrl}/maps?mode=ground`,
+  measurePanTime,
+)
 for (const count of [2000, 10_000])
   compare(
     `a frame of panning ${count.toLocaleString('en')} plots`,
     'ms',
-    await measureMedian(browser, `${gallery}/maps?mode=plots&count=${count}`, measurePanTime),
+    await measureMedian(browser, `${galleryUrl}/maps?mode=plots&count=${count}`, measurePanTime),
     baselinePanTime,
   )
 const returnStats = await measureOnce(
   browser,
-  `${gallery}/thousandRows?inPages=yes`,
+  `${galleryUrl}/thousandRows?inPages=yes`,
   measureBackToList,
 )
 printResult(
   'coming back to a list of 300 rows',
-  `${returnStats.calls} calls in ${returnStats.waits} waits`,
+  `${returnStats.requests} calls in ${returnStats.waits} waits`,
 )
 printResult(
   'the same list of regions in one visit',
-  `asked for ${await measureOnce(browser, gallery, countRegionRequests)} x`,
+  `asked for ${await measureOnce(browser, galleryUrl, countRegionRequests)} x`,
 )
 const censusRoute = 'pages/thirdCensus/landFormInfo'
 const longestTaskMs = await measureLongestTask(browser, `${baseUrl}/app`, censusRoute, slowdown)

@@ -4,7 +4,7 @@ import { openVisitor } from '../e2e/visitor.ts'
 import { waitUntilIdle } from '../e2e/waitUntilIdle.ts'
 
 /** Opens a page over the current one by tapping a link. */
-export async function openPageOnTop(page: Page, address: string) {
+export async function openPageOnTop(page: Page, url: string) {
   const pageCount = await page.locator('.page').count()
   await page.evaluate((href) => {
     const link = document.createElement('a')
@@ -12,14 +12,17 @@ export async function openPageOnTop(page: Page, address: string) {
     document.body.append(link)
     link.click()
     link.remove()
-  }, address)
+  }, url)
   await page.waitForFunction(
     (count) => document.querySelectorAll('.page').length > count,
     pageCount,
   )
 }
 
-/** Goes back to a list of 300 rows. Counts the requests and the waits: requests up to 25 ms apart are one wait. */
+/**
+ * Goes back to a list of 300 rows. Returns the number of requests and of sequential round trips: requests within 25 ms
+ * of each other count as one round trip.
+ */
 export async function measureBackToList(page: Page) {
   const rows = page.locator('.van-cell')
   await rows.first().waitFor()
@@ -34,22 +37,22 @@ export async function measureBackToList(page: Page) {
   const times = await page.evaluate(() =>
     performance.getEntriesByName('asked').map(({ startTime }) => startTime),
   )
-  const waits = times.filter((time, n) => !n || time - times[n - 1]! > 25).length
-  return { calls: times.length, waits }
+  const roundTrips = times.filter((time, index) => !index || time - times[index - 1]! > 25).length
+  return { requests: times.length, waits: roundTrips }
 }
 
-/** Returns the longest task, in ms, while a page with all its files cached opens over itself. */
+/** Returns the longest task, in ms, while a page opens a second time on top of itself, with all its files cached. */
 export async function measureLongestTask(
   browser: Browser,
-  address: string,
+  baseUrl: string,
   route: string,
   slowdown: number,
 ) {
   const builtPage = (await builtPages()).find((page) => page.route === route)
   if (!builtPage) throw new Error(`There is no page ${route}`)
-  const visitor = await openVisitor(browser, address)
+  const visitor = await openVisitor(browser, baseUrl)
   let longestMs = NaN
-  const problems = await visitor.visit(builtPage, 'full', async (page, opened) => {
+  const problems = await visitor.visit(builtPage, 'full', async (page, pageUrl) => {
     await waitUntilIdle(page, 15_000)
     const session = await page.context().newCDPSession(page)
     await session.send('Emulation.setCPUThrottlingRate', { rate: slowdown })
@@ -59,7 +62,7 @@ export async function measureLongestTask(
         window.longTasks.push(...list.getEntries().map(({ duration }) => duration)),
       ).observe({ type: 'longtask' })
     })
-    await openPageOnTop(page, opened)
+    await openPageOnTop(page, pageUrl)
     await waitUntilIdle(page, 15_000)
     longestMs = await page.evaluate(() => Math.max(0, ...window.longTasks))
     return []

@@ -4,7 +4,7 @@ import { expect, test } from './world'
 
 const homePath = '/#/pages/PlantingClassroom/home/home'
 
-test('a farmer likes a course, posts in the forum and finds the reply in the notifications', async ({
+test('a farmer likes a course, posts in the forum and finds a comment in the notifications', async ({
   page,
   world,
 }) => {
@@ -25,7 +25,7 @@ test('a farmer likes a course, posts in the forum and finds the reply in the not
   await addPhoto(page, ['docs/home.png', 'docs/mine.png'])
   await waitForUploads(page)
   await tap(page, '发布')
-  // After a rejected request, the form keeps its input.
+  // The server rejects an offending word, and the form keeps its input.
   await expectText(page, '内容：假种子')
   await tap(page, '确定')
   await fill(page, '快来进行发布点什么吧', '前天下过雨，要不要补肥？')

@@ -5,9 +5,9 @@ import { expect, type Page, test } from './world'
 const code = '123456'
 const password = 'harvest88'
 
-const welcome = (page: Page) => top(page).getByRole('heading', { name: '欢迎登录' })
+const welcomeHeading = (page: Page) => top(page).getByRole('heading', { name: '欢迎登录' })
 
-test('a new user registers, and logging in returns to the previous page', async ({ page }) => {
+test('a new user registers, and returns to the previous page after the login', async ({ page }) => {
   const phone = '13955667788'
   await page.goto('/#/pages/homePage/index/index')
   await page.evaluate(() => (location.hash = '#/pages/villageInfo/home/villageMain'))
@@ -24,7 +24,7 @@ test('a new user registers, and logging in returns to the previous page', async 
   await tap(page, '注册')
   await tap(page, '同意')
   await tap(page, '注册')
-  await expect(welcome(page)).toBeVisible()
+  await expect(welcomeHeading(page)).toBeVisible()
 
   await fill(page, '请输入手机号', phone)
   await fill(page, '请输入密码', password)
@@ -41,8 +41,8 @@ test('a new user registers, and logging in returns to the previous page', async 
 
 test('a user resets a forgotten password, changes it and deletes the account', async ({ page }) => {
   const phone = '13955667788'
-  const oneTap = { openid: 'journey', access_token: phone, type: '1', app: 'fenvale' }
-  await page.request.post('/base/api/phone/login', { data: oneTap })
+  const carrierLogin = { openid: 'journey', access_token: phone, type: '1', app: 'fenvale' }
+  await page.request.post('/base/api/phone/login', { data: carrierLogin })
 
   await page.goto('/#/pages/login/login')
   await tap(page, '忘记密码')
@@ -51,11 +51,11 @@ test('a user resets a forgotten password, changes it and deletes the account', a
   await fill(page, '请输入验证码', code)
   await fill(page, '请设置8-12位登录密码', password)
   await tap(page, '修改密码')
-  await expect(welcome(page)).toBeVisible()
+  await expect(welcomeHeading(page)).toBeVisible()
 
-  const logIn = async (secret: string) => {
+  const logIn = async (currentPassword: string) => {
     await fill(page, '请输入手机号', phone)
-    await fill(page, '请输入密码', secret)
+    await fill(page, '请输入密码', currentPassword)
     await page.getByRole('checkbox').click()
     // The button ignores taps within two seconds of the last one.
     await page.clock.fastForward(2000)

@@ -18,7 +18,7 @@ async function fillTextField(page: Page, label: string, prompt: string, text: st
   await tap(page, '保存')
 }
 
-test('a returning worker submits a project with ID photos, a location and resources', async ({
+test('a worker who returns home submits a project with ID photos, an address and resources', async ({
   page,
 }) => {
   await logIn(page, '13800000002')
@@ -40,7 +40,7 @@ test('a returning worker submits a project with ID photos, a location and resour
   await expect(page.getByPlaceholder('请输入身份证号码')).toHaveValue(/^\d{17}[\dX]$/)
   await tap(page, '上传身份证国徽面')
   await attach(page, '相册')
-  // Saving waits for photos that are still uploading.
+  // The photo is still uploading: the save waits for it.
   await tap(page, '保存')
   await expectText(page, '基础信息')
 

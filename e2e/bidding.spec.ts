@@ -19,12 +19,12 @@ interface Round {
   xmid: string
 }
 
-/** Opens the next step of the bidding from the user's own list. */
+/** Opens the user's own list of biddings, and there the next step of the practice bidding. */
 async function openNextStep(page: Page, prompt: string) {
   await page.goto('/#/pages/biddingSystem/biddingList/index')
   await page.reload()
-  const newest = card(page, '模拟竞价·加价').first()
-  await newest.getByRole('button', { name: prompt }).click()
+  const newestCard = card(page, '模拟竞价·加价').first()
+  await newestCard.getByRole('button', { name: prompt }).click()
 }
 
 async function register(page: Page, { id, jpid, xmid }: Round) {
@@ -58,7 +58,7 @@ const price = (page: Page) => top(page).locator('section').filter({ hasText: '�
 /** The status that a screen reader announces for the price. */
 const priceStatus = (page: Page) => top(page).getByRole('status').filter({ hasText: '当前价' })
 
-/** Taps again if no dialog opens: the first may only blur the input. */
+/** Bids an amount. Taps the button again if no dialog opens, because the first tap may only blur the input. */
 async function bid(page: Page, amount: string) {
   const confirmDialog = page.getByRole('dialog')
   await expect(async () => {
@@ -73,7 +73,7 @@ async function confirmBiddingEnd(page: Page) {
   await tapInDialog(page, '确定')
 }
 
-test('two users bid online: the winner signs the confirmation, and the loser sees the result', async ({
+test('two users bid in a live bidding: the winner signs the confirmation, and the loser sees the result', async ({
   world,
   page: farmer,
 }) => {
@@ -89,7 +89,7 @@ test('two users bid online: the winner signs the confirmation, and the loser see
   await Promise.all([register(farmer, round), register(rival, round)])
   await world.passTime(10)
   await Promise.all([pay(farmer), pay(rival)])
-  // Waits until both are admitted and the bidding has started.
+  // Moves the clocks forward until both users are admitted and the bidding has started.
   await world.passTime(30)
   await Promise.all([enterHall(farmer), enterHall(rival)])
 
@@ -97,7 +97,7 @@ test('two users bid online: the winner signs the confirmation, and the loser see
   await expect(price(rival)).toContainText('600')
   await expect(priceStatus(farmer)).toHaveText(/^当前价600元.*，是您出的$/)
   await expect(priceStatus(rival)).toHaveText(/^当前价600元.*，是别人出的$/)
-  // The highest bidder can't bid again.
+  // The highest bidder can't raise their own bid.
   await tap(farmer, '立即出价')
   await expectText(farmer, '当前您已是最高价，无法继续出价！')
   await bid(rival, '610.00')
@@ -114,7 +114,7 @@ test('two users bid online: the winner signs the confirmation, and the loser see
   await expectText(farmer, '价格需为加价幅度的倍数！')
   await bid(farmer, '620.00')
   await expect(price(rival)).toContainText('620')
-  // An extension without bids follows the free bidding period.
+  // After the free bidding period, an extension begins. The bidding ends when nobody bids during an extension.
   await world.passTime(60)
   await expectText(farmer, '当前为：竞价延时期')
   await world.passTime(20)

@@ -4,7 +4,7 @@ import { expect, test } from './world'
 
 const resourcesPath = '/#/pages/biddingResource/home/index'
 
-test('a user draws a resource on the map and resubmits it after a rejected review', async ({
+test('a user registers a resource with its outline on the map, and resubmits it after a rejection', async ({
   page,
   world,
 }) => {
@@ -22,7 +22,7 @@ test('a user draws a resource on the map and resubmits it after a rejected revie
   await tapCorners(page, [130, 330], [260, 340], [200, 480])
   await page.goBack()
   await tap(page, '继续绘制')
-  // A long press sends the page a `contextmenu` event.
+  // Simulates a long press, which causes the same `contextmenu` event as a right click.
   await page.mouse.click(200, 400, { button: 'right' })
   await expect(page.getByText('长按结束画面')).toBeHidden()
   await tap(page, /确定/)

@@ -16,7 +16,7 @@ import {
 } from './screen'
 import { expect, type Page, test } from './world'
 
-/** Reads the QR code in the lower right corner of the saved poster. */
+/** Returns the text of the QR code in the lower right corner of a saved poster. */
 async function readQrCode(page: Page, path: string) {
   const source = `data:image/png;base64,${await readFile(path, 'base64')}`
   const side = 400
@@ -103,16 +103,16 @@ test("a harvest is sold and certified, and its poster's QR code opens its tracea
   page.on('download', (poster) => posters.push(poster))
   await button(page, '立即下载').dblclick()
   await expectText(page, '已保存至系统相册')
-  // The browser reports a download with a delay.
+  // The browser reports the download with a delay.
   await expect.poll(() => posters.length).toBe(1)
   const posterUrl = await readQrCode(page, await posters[0]!.path())
   expect(posterUrl).toContain('#/pages/traceSourceH5?harvestId=')
 
-  const stranger = await world.openPhone()
-  await stranger.goto(posterUrl!)
-  await expect(stranger.getByRole('heading', { name }).first()).toBeVisible()
-  await expectText(stranger, '有机认证')
-  await expectText(stranger, number)
-  await expect(stranger.getByRole('button', { name: '返回' })).toHaveCount(0)
+  const buyerPage = await world.openPhone()
+  await buyerPage.goto(posterUrl!)
+  await expect(buyerPage.getByRole('heading', { name }).first()).toBeVisible()
+  await expectText(buyerPage, '有机认证')
+  await expectText(buyerPage, number)
+  await expect(buyerPage.getByRole('button', { name: '返回' })).toHaveCount(0)
   expect(posters).toHaveLength(1)
 })

@@ -2,7 +2,7 @@ import { loginEntries, requestLogin } from './login'
 import { card, choose, expectText, fill, tap, tapInDialog, top } from './screen'
 import { expect, test } from './world'
 
-test("a visitor finds farms by type and on the map, and opens a farm's location", async ({
+test('a visitor finds farms by type and on the map, and opens the map of a single farm', async ({
   page,
 }) => {
   await page.goto('/#/pages/businessEntity/home/index')
@@ -16,7 +16,7 @@ test("a visitor finds farms by type and on the map, and opens a farm's location"
   await top(page).getByRole('button', { name: '查看详情' }).first().click()
   await tap(page, /^地图\/导航/)
   await expect(page.getByRole('button', { name: '导航', exact: true })).toBeVisible()
-  // "Back" closes the map first, and the page only after it.
+  // The first "back" closes only the map, the second the page.
   await page.goBack()
   await expect(page.getByRole('button', { name: '导航', exact: true })).toBeHidden()
   await expect(page.getByRole('heading', { name: '经营主体介绍' })).toBeVisible()
@@ -59,7 +59,9 @@ test('a buyer finds a product, adds it to the favourites and comments on it', as
   await expect(page.getByRole('button', { name: '收藏', exact: true })).toBeVisible()
 })
 
-test('a visitor filters production needs by type and opens their entity', async ({ page }) => {
+test('a visitor filters production needs by type and opens the business entity that published one', async ({
+  page,
+}) => {
   await page.goto('/#/pages/businessEntity/home/productionDemand')
   await choose(page, '需求类型', '物资提供')
   const firstNeed = card(page).first()

@@ -4,7 +4,7 @@ import { expect, test } from './world'
 
 const pagesPath = '/#/pages/businessEntity/my/'
 
-test('an owner adds a production material with a custom unit, then edits, finds and deletes it', async ({
+test('an owner adds a production material with a custom unit, then edits, searches for and deletes it', async ({
   page,
 }) => {
   await logIn(page, '13800000003')
@@ -46,7 +46,7 @@ test('an owner adds a production material with a custom unit, then edits, finds 
   await expectText(page, '换个词再搜')
 })
 
-/** The page of each register, and a field that its form does not show. */
+/** Routes of the registers, each with a field that its form doesn't show. */
 const registers = [
   ['fixedAsset', 'tzlx'],
   ['productionMaterials', 'tzlx'],
@@ -60,12 +60,12 @@ const registers = [
   ['procurementNeed', 'matchNum'],
 ] as const
 
-for (const [register, unshown] of registers)
+for (const [register, hiddenField] of registers)
   test(`saving a record of ${register} keeps a field that the form doesn't show`, async ({
     page,
   }) => {
     await logIn(page, '13800000003')
-    // The home tab below also requests lists, but with the records of all entities.
+    // Waits for the register's list. The home tab also requests lists, but without the id of an entity.
     const listResponse = page.waitForResponse((reply) =>
       /tJyzt.*(id|businessId)=\d/.test(reply.url()),
     )
@@ -82,6 +82,6 @@ for (const [register, unshown] of registers)
     await tap(page, '保存')
     const record = (await updateRequest).postDataJSON() as Record<string, unknown>
     expect(record.id).toBe(row?.id)
-    expect(record[unshown]).toEqual(row?.[unshown])
+    expect(record[hiddenField]).toEqual(row?.[hiddenField])
     await expect(page).toHaveURL(new RegExp(`${register}$`))
   })

@@ -3,7 +3,7 @@ import { logIn, logInWithPassword } from './login'
 import { attach, choose, expectText, openField, tap, tapInDialog } from './screen'
 import { expect, type Page, test } from './world'
 
-/** Uploads a photo of a document. The mock server's OCR uses the file name. */
+/** Uploads a photo of a document. The mock server's text recognition (OCR) returns a result for the file name. */
 async function uploadPhoto(page: Page, documentName: string, name: string) {
   await openField(page, `${documentName}照片`)
   const buffer = await readFile('docs/home.png')
@@ -14,7 +14,7 @@ async function uploadPhoto(page: Page, documentName: string, name: string) {
   await expect(page.getByText('上传中...')).toBeHidden()
 }
 
-test('a user uploads the documents of a business and submits its certification', async ({
+test('a user uploads the documents of a business and submits them for certification', async ({
   page,
 }) => {
   await logIn(page, '13855667788')
@@ -37,7 +37,7 @@ test('a user uploads the documents of a business and submits its certification',
   await uploadPhoto(page, '身份证人像面', 'card.png')
   await tap(page, '下一步')
 
-  // Photos that have passed once are not checked again.
+  // Photos that have passed the check aren't checked again: below, the request for the check would fail.
   const creditCodeLabel = page.getByText('企业信用代码注册号')
   await expect(creditCodeLabel).toBeVisible()
   await page.goBack()
@@ -61,14 +61,14 @@ test('a user uploads the documents of a business and submits its certification',
   await tap(page, '有机认证')
   await tap(page, '保存')
 
-  // After a rejected request, the form keeps its input.
+  // The server rejects the request, and the form keeps its input.
   const errorResponse = { json: { code: 206, msg: '营业执照照片不清晰', data: null } }
   const uploadUrl = '**/JyztAuthenticationUpload02'
   await page.route(uploadUrl, (route) => route.fulfill(errorResponse), { times: 1 })
   await tap(page, '提交认证')
   await expectText(page, errorResponse.json.msg)
 
-  // If the server stores the certification but its response is lost, it counts as submitted.
+  // If the server stores the certification but its response is lost, the app recognises that it was submitted.
   await page.unroute('**/isJyztRepeat*')
   await page.route(uploadUrl, (route) => route.fetch().then(() => route.abort()), { times: 1 })
   const uploadRequest = page.waitForRequest(uploadUrl)
@@ -87,7 +87,7 @@ test('a user uploads the documents of a business and submits its certification',
   await expectText(page, '认证审核中')
 })
 
-test('after a login that expires during OCR, the uploaded photos are still there', async ({
+test('if the login expires during the text recognition (OCR), the uploaded photos are kept', async ({
   page,
 }) => {
   await logIn(page, '13800000001')

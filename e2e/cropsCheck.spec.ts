@@ -9,7 +9,7 @@ import {
   tap,
   tapCorners,
   tapInDialog,
-  tapMark,
+  tapMarker,
   waitForUploads,
 } from './screen'
 import { expect, type Page, test } from './world'
@@ -19,13 +19,13 @@ const village = '枫坪村'
 const hostedMap = (page: Page) => page.frameLocator('iframe')
 
 /**
- * Waits for the uploads and saves the form, which returns to the map. Without a location, the app asks for
- * confirmation.
+ * Waits for the uploads and saves the form, which returns to the map. If the phone has no position, the app first asks
+ * for a confirmation.
  */
-async function save(page: Page, { placed = true } = {}) {
+async function save(page: Page, { hasPosition = true } = {}) {
   await waitForUploads(page)
   await tap(page, '保存')
-  if (!placed) {
+  if (!hasPosition) {
     await tapInDialog(page, '先不保存')
     await tap(page, '保存')
     await tapInDialog(page, '仍然保存')
@@ -34,7 +34,7 @@ async function save(page: Page, { placed = true } = {}) {
 }
 
 const tapPlot = (page: Page, name: string) =>
-  tapMark(hostedMap(page).getByText(name, { exact: true }))
+  tapMarker(hostedMap(page).getByText(name, { exact: true }))
 
 async function takePhoto(page: Page) {
   await attach(page, /^添加照片/)
@@ -53,7 +53,7 @@ async function submitVillage(page: Page) {
   await expect(page.getByRole('button', { name: '已提交审核' })).toBeDisabled()
 }
 
-test('a village is checked in the field, submitted, rejected and submitted again', async ({
+test("a village's plots are checked in the field, submitted, rejected and submitted again", async ({
   page,
   context,
   world,
@@ -92,14 +92,14 @@ test('a village is checked in the field, submitted, rejected and submitted again
   await expect(hostedMap(page).getByText('依次点选地块的各个角')).toBeVisible()
   await tapCorners(page, [100, 600], [180, 600], [140, 680])
   await hostedMap(page).getByRole('button', { name: '完成' }).click()
-  // The phone has had no location for six minutes.
+  // The phone has had no position for six minutes.
   await context.setGeolocation(null)
   await page.clock.fastForward('06:00')
   await fill(page, '请输入名称', '河边新田')
   await choose(page, '原种植类型', '蔬菜')
   await takePhoto(page)
   await takePhoto(page)
-  await save(page, { placed: false })
+  await save(page, { hasPosition: false })
   await expect(hostedMap(page).getByText('河边新田').first()).toBeVisible()
 
   await tap(page, '返回任务列表')

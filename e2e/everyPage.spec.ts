@@ -16,35 +16,41 @@ const replyModes: ReplyMode[] = [
 ]
 
 /**
- * Reply modes in which the test goes back. In the others it only looks for the button, because going back loads a page.
+ * Reply modes in which the test taps the back button. In the others it only checks that there is one, because going
+ * back takes the time to load another page.
  */
 const backTestModes: ReplyMode[] = ['full', 'failed']
 
-test('every built page has a row in e2e/pages', () => {
+test('every page of the app has a row in e2e/pages', () => {
   expect(pages.filter(({ row }) => !row).map(({ route }) => route)).toEqual([])
 })
 
-for (const built of pages)
-  test(`${built.route} handles incomplete, failed and missing responses`, async ({ visitor }) => {
+for (const builtPage of pages)
+  test(`${builtPage.route} handles incomplete data, failed requests and missing responses`, async ({
+    visitor,
+  }) => {
     const allProblems: string[] = []
-    const lines: string[] = []
+    const expectedLines: string[] = []
     for (const replies of replyModes) {
       allProblems.push(
-        ...(await visitor.visit(built, replies, (page) =>
-          findProblems(page, built, replies, lines),
+        ...(await visitor.visit(builtPage, replies, (page) =>
+          findProblems(page, builtPage, replies, expectedLines),
         )),
       )
     }
     expect(allProblems).toEqual([])
   })
 
-/** Lines of a countdown, which change between visits. Each part may be on its own line. */
+/** Matches lines of a countdown, which change between visits. Each part of a countdown may be on its own line. */
 const countdownPattern = /天\s*\d+:\d+:\d+|\d+ 秒|^\d+ ?[天时分]$/
 const retryPattern = /重试|刷新|重新加载/
-/** Buttons that go back, or that close a dialog over the page first. */
+/** Names of buttons that go back, or that close a dialog over the page first. */
 const backPattern = /返回|以后再说|确认|确定/
 
-/** Runs inside the page: a locator would inject its own library into each of some 2,000 documents. */
+/**
+ * Returns the page's text and button names, its number of requests, and whether an endless animation runs below the
+ * screen. Runs inside the page, because locators would inject Playwright's library into each of some 2,000 documents.
+ */
 function readPage() {
   const isVisible = (element: Element) => element.checkVisibility({ visibilityProperty: true })
   const buttons = [...document.querySelectorAll<HTMLElement>('button, [role=button]')]
@@ -61,56 +67,62 @@ function readPage() {
     const { target } = effect as KeyframeEffect
     return effect!.getComputedTiming().iterations === Infinity && isBelow(target)
   })
-  return { text, buttons, asked: window.serverCalls.requestCount, turns: !!hiddenAnimation }
+  return {
+    text,
+    buttons,
+    requestCount: window.serverCalls.requestCount,
+    hasHiddenAnimation: !!hiddenAnimation,
+  }
 }
 
-/** Returns the problems that a user would have with the page. */
+/** Returns the problems that a user would notice on the page. */
 async function findProblems(
   page: Page,
   { route, tab, row }: BuiltPage,
   replies: ReplyMode,
-  lines: string[],
+  expectedLines: string[],
 ) {
   const pageProblems: string[] = []
   const pendingWork = await waitUntilIdle(page, 15_000)
   if (pendingWork) pageProblems.push(`waits for ${pendingWork}`)
 
   let pageContent = await page.evaluate(readPage)
-  const missingLines = () => lines.filter((line) => !pageContent.text.includes(line))
-  // Text and spinners may change late: a map requests its markers after it stops moving, and a spinner stops once
-  // reported off-screen.
-  const mayStillChange = () => pageContent.turns || (replies === 'foreign' && missingLines().length)
-  for (let tries = 0; mayStillChange() && tries < 50; tries++) {
+  const missingLines = () => expectedLines.filter((line) => !pageContent.text.includes(line))
+  // Texts and spinners may change late: a map requests its markers after it stops moving, and a spinner outside the
+  // screen stops only after a short delay.
+  const mayStillChange = () =>
+    pageContent.hasHiddenAnimation || (replies === 'foreign' && missingLines().length)
+  for (let checkCount = 0; mayStillChange() && checkCount < 50; checkCount++) {
     await page.waitForTimeout(100)
     pageContent = await page.evaluate(readPage)
   }
-  const { text, buttons, asked, turns } = pageContent
-  if (turns) pageProblems.push('turns a ring that nobody sees')
+  const { text, buttons, requestCount, hasHiddenAnimation } = pageContent
+  if (hasHiddenAnimation) pageProblems.push('runs an endless animation below the screen')
   const invalidText = /.{0,20}(\bnull\b|undefined|NaN|Invalid Date|\[object).{0,20}/.exec(text)
   if (invalidText) pageProblems.push(`shows ${invalidText[0]}`)
   if (replies === 'full')
-    lines.push(...text.split('\n').filter((line) => !countdownPattern.test(line)))
+    expectedLines.push(...text.split('\n').filter((line) => !countdownPattern.test(line)))
   if (replies === 'foreign' && missingLines().length)
     pageProblems.push(`lacks ${missingLines().join(' | ').slice(0, 200)}`)
 
   if (replies === 'full' && text.includes('内容不存在'))
     pageProblems.push('does not find its record')
 
-  const unanswered = replies === 'failed' || replies === 'silent'
+  const hasNoData = replies === 'failed' || replies === 'silent'
   if (
-    unanswered &&
-    asked &&
+    hasNoData &&
+    requestCount &&
     !row?.worksWithoutServer &&
     !buttons.some((name) => retryPattern.test(name))
   )
-    pageProblems.push('offers no other try')
-  const mayFail = unanswered || replies === 'nothing' || (replies === 'empty' && row?.needsRows)
+    pageProblems.push('offers no retry after a failed request')
+  const mayFail = hasNoData || replies === 'nothing' || (replies === 'empty' && row?.needsRows)
   if (!mayFail && /重试|加载失败/.test(text))
-    pageProblems.push('tells of a failure where there was none')
+    pageProblems.push('reports a failure although no request failed')
 
   if (tab || row?.isStandalone) return pageProblems
   if (!backTestModes.includes(replies)) {
-    if (!buttons.some((name) => backPattern.test(name))) pageProblems.push('shows no way back')
+    if (!buttons.some((name) => backPattern.test(name))) pageProblems.push('has no back button')
     return pageProblems
   }
   // Closes a dialog that the page may show first. Closing it may already navigate.
@@ -123,6 +135,6 @@ async function findProblems(
       waitUntil: 'commit',
       timeout: 15_000,
     })
-    .catch(() => pageProblems.push('has no way back'))
+    .catch(() => pageProblems.push('stays open after a tap on the back button'))
   return pageProblems
 }

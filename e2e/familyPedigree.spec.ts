@@ -2,18 +2,18 @@ import { logIn } from './login'
 import { card, choose, expectText, fill, tap, tapInDialog, top } from './screen'
 import { expect, type Page, test } from './world'
 
-const home = '/#/pages/familyPedigree/home/index'
+const homePath = '/#/pages/familyPedigree/home/index'
 const person = (page: Page, name: string) => top(page).locator('.person', { hasText: name })
 
-/** Adds a relative to a person in the tree, and waits until the new person is shown. */
+/** Adds a relative of a person (`to`) to the family tree, and waits until the tree shows the new person. */
 async function addRelative(
   page: Page,
-  to: string,
+  relatedPerson: string,
   relative: string,
   lastName: string,
   firstName: string,
 ) {
-  await person(page, to).click()
+  await person(page, relatedPerson).click()
   await tap(page, relative)
   await saveNewPerson(page, lastName, firstName)
 }
@@ -26,10 +26,12 @@ async function saveNewPerson(page: Page, lastName: string, firstName: string) {
   await expect(person(page, lastName + firstName)).toBeVisible()
 }
 
-test('a user creates a family tree, and a collaborator adds a person to it', async ({ page }) => {
+test('a user creates a pedigree with a family tree, and a collaborator adds a person', async ({
+  page,
+}) => {
   const pedigree = '闻人家谱'
   await logIn(page, '13800000001')
-  await page.goto(home)
+  await page.goto(homePath)
   await tap(page, '族谱广场')
   await tap(page, '建谱')
   await fill(page, '请输入姓氏', '闻人')
@@ -46,7 +48,7 @@ test('a user creates a family tree, and a collaborator adds a person to it', asy
   await expect(person(page, '闻人开山')).toContainText('始祖')
   await expect(person(page, '闻人守田')).toContainText('第二世')
   await addRelative(page, '闻人开山', '添加配偶', '柳', '月娥')
-  // A child added to the wife is shown below both parents.
+  // A child that is added to the wife also becomes her husband's child.
   await addRelative(page, '柳月娥', '添加女儿', '闻人', '春桃')
   await expect(person(page, '闻人春桃')).toContainText('次女')
   await addRelative(page, '闻人守田', '添加兄弟', '闻人', '守山')
@@ -70,7 +72,7 @@ test('a user creates a family tree, and a collaborator adds a person to it', asy
   await expectText(page, '13800000002')
 
   await logIn(page, '13800000002')
-  await page.goto(home)
+  await page.goto(homePath)
   await tap(page, '我的')
   const sharedPedigree = card(page, pedigree)
   await expect(sharedPedigree).toContainText('协作')

@@ -2,7 +2,7 @@ import { logIn, logInWithCode, requestLogin } from './login'
 import { button, card, choose, expectText, fill, openField, tap } from './screen'
 import { expect, test } from './world'
 
-test('a buyer posts a purchase request and finds the matching products', async ({ page }) => {
+test('a buyer posts a buying lead and finds the matching products', async ({ page }) => {
   const productName = `红心柚7`
   await logIn(page, '13800000003')
   await page.goto('/#/pages/farmProductSupplyAndSales/home/index')
@@ -23,13 +23,13 @@ test('a buyer posts a purchase request and finds the matching products', async (
   const lead = card(page, productName)
   await expect(lead).toContainText('500斤')
   await lead.getByRole('button', { name: /^匹配\d+条$/ }).click()
-  const match = card(page).first()
-  await expect(match).toContainText('柚')
-  await match.getByRole('button').click()
+  const matchingProduct = card(page).first()
+  await expect(matchingProduct).toContainText('柚')
+  await matchingProduct.getByRole('button').click()
   await expect(button(page, '立即咨询')).toBeVisible()
 })
 
-test('a visitor filters the lists, logs in to add a favourite, and opens another request', async ({
+test('a visitor filters products and buying leads, and logs in to add a lead to the favourites', async ({
   page,
 }) => {
   await page.goto('/#/pages/farmProductSupplyAndSales/home/index')
@@ -54,7 +54,7 @@ test('a visitor filters the lists, logs in to add a favourite, and opens another
   await tap(page, '收藏')
   await expect(button(page, '已收藏')).toBeVisible()
 
-  // Opens the next lead, no favourite yet, in place of this page: "back" returns to the list.
+  // The next lead replaces this page instead of covering it, so "back" returns to the list.
   await card(page).first().getByRole('button').first().click()
   await expect(button(page, '收藏')).toBeVisible()
   await page.goBack()

@@ -4,7 +4,7 @@ import { expect, test } from './world'
 
 const code = '123456'
 
-test('a visitor applies for a loan, which creates an account, and finds the application there', async ({
+test('a visitor applies for a loan, which creates an account, and finds the application after logging in', async ({
   page,
 }) => {
   const phone = '13955667788'
@@ -17,8 +17,8 @@ test('a visitor applies for a loan, which creates an account, and finds the appl
   await tap(page, '立即申请')
 
   const form = top(page).locator('section').filter({ hasText: '快速注册' })
-  const apply = form.getByRole('button', { name: '立即申请' })
-  const consent = form.getByRole('checkbox')
+  const applyButton = form.getByRole('button', { name: '立即申请' })
+  const consentCheckbox = form.getByRole('checkbox')
   await expect(form.locator('img')).toBeVisible()
   await fill(page, '请输入企业名称', '望春家庭农场')
   await fill(page, '请输入姓名', '田望春')
@@ -31,12 +31,12 @@ test('a visitor applies for a loan, which creates an account, and finds the appl
   await tap(page, '《平台服务协议》')
   await expect(page.getByText('5.5.2 用户不得实施')).toBeAttached()
   await page.goBack()
-  await consent.click()
-  await apply.click()
+  await consentCheckbox.click()
+  await applyButton.click()
   await expectText(page, '该手机号暂未注册')
   await tap(page, '确定')
-  // The toast disappears quickly, so this checks instead that the form is reset for the next application.
-  await expect(consent).not.toBeChecked()
+  // Checks that the form is reset after the application, because the success toast disappears too quickly.
+  await expect(consentCheckbox).not.toBeChecked()
 
   await tap(page, '返回')
   await expect(page.getByRole('heading', { name: '申请条件' })).toBeVisible()

@@ -1,7 +1,7 @@
 import { expectText, tap } from './screen'
 import { expect, type Page, test } from './world'
 
-/** Opens an article with text from an untrusted author. */
+/** Opens an article with untrusted HTML, which replaces the text from the server. */
 async function openArticle(page: Page, text: string) {
   await page.route('**/tJyptXwfb/mh?*', (route) =>
     route.fulfill({ json: { code: 200, data: { data: { id: '1', bt: '通知', nr: text } } } }),
@@ -12,27 +12,29 @@ async function openArticle(page: Page, text: string) {
 
 const hostileScript = 'document.title = `ran`'
 
-test('removes scripts, forms and styles from untrusted HTML', async ({ page }) => {
+test('an article shows untrusted HTML without its scripts, forms and styles', async ({ page }) => {
   const hostileHtml = {
     'a script': `<script>${hostileScript}</script>`,
-    'a handler': `<img src="/none.png" onerror="${hostileScript}">`,
+    'an event handler': `<img src="/none.png" onerror="${hostileScript}">`,
     'a form': '<form action="https://elsewhere.example"><input><select><option>甲</select></form>',
-    'a drawing with a link': '<svg><a href="/#/away"><text y="20">x</text></a></svg>',
-    'a frame': '<iframe src="/hosted/demo"></iframe>',
-    'a style for the whole app': '<style>body { display: none }</style>',
-    'an address for all links': '<base href="https://elsewhere.example">',
-    'what passes for an open popup': '<b class="van-overlay" role="button" id="navigation">x</b>',
-    'a lid on the whole app': '<div style="position:fixed;inset:-999px;z-index:9999">x</div>',
+    'an SVG image with a link': '<svg><a href="/#/away"><text y="20">x</text></a></svg>',
+    'an iframe': '<iframe src="/hosted/demo"></iframe>',
+    'a style sheet that hides the app': '<style>body { display: none }</style>',
+    'a base URL for all links': '<base href="https://elsewhere.example">',
+    'an element that imitates an open popup':
+      '<b class="van-overlay" role="button" id="navigation">x</b>',
+    'an element that covers the app':
+      '<div style="position:fixed;inset:-999px;z-index:9999">x</div>',
   }
   await openArticle(page, `<p>正文</p>${Object.values(hostileHtml).join('')}`)
-  // The text, the bold word, the overlay and the image remain.
+  // Four elements remain: the paragraph, the image, the bold text and the `div`.
   await expect(page.locator('.rich-text article').locator('*')).toHaveCount(4)
   await expect(page).toHaveTitle('本地资讯')
   await tap(page, '返回')
   await expect(page.getByText('正文')).toBeHidden()
 })
 
-test("article links open in a tab, in the app or in an iframe that can't read the app's storage", async ({
+test("links in an article open in a new tab, in the app or in an iframe that can't read the app's storage", async ({
   page,
   context,
 }) => {

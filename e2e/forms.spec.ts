@@ -14,7 +14,7 @@ async function fillIn(page: Page, phone = '13900000009') {
   await fill(page, '请输入您的联系方式', '13900000009')
 }
 
-/** Saves with an expired login, and logs in on the page that opens over the form. */
+/** Saves the form with an expired login, and logs in on the login page, which opens over the form. */
 async function logInAnew(page: Page, phone: string) {
   const expiredResponse = { json: { code: 401, msg: '用户未登录', data: null } }
   await page.route(feedbackUrl, (route) => route.fulfill(expiredResponse), { times: 1 })
@@ -33,7 +33,7 @@ test('if the login expires during a save, logging in again returns to the filled
   await expectText(page, '反馈成功')
 })
 
-test('if another user logs in over a form, the home page opens and the form is gone', async ({
+test("if another user logs in after the login expired, the first user's form is closed", async ({
   page,
 }) => {
   await fillIn(page, '13800000001')
@@ -47,7 +47,7 @@ test('if another user logs in over a form, the home page opens and the form is g
   await expect(page.getByPlaceholder('请详细描述')).toHaveCount(0)
 })
 
-test('the user can leave during a pending save, and its late response closes no other page', async ({
+test('the user can leave a form during a slow save, and the late response closes no other page', async ({
   page,
 }) => {
   await fillIn(page)
@@ -71,7 +71,7 @@ test('the user can leave during a pending save, and its late response closes no 
   await expect(page).toHaveURL(/updatePassword$/)
 })
 
-test('a lost response is reported as a possible success, and the input can be sent again', async ({
+test('after a lost response, the form says that the save may have succeeded, and can send its input again', async ({
   page,
 }) => {
   await fillIn(page)
@@ -84,7 +84,7 @@ test('a lost response is reported as a possible success, and the input can be se
   await expectText(page, '反馈成功')
 })
 
-test('back asks before it discards the input', async ({ page }) => {
+test('back asks for a confirmation before it discards the input', async ({ page }) => {
   await fillIn(page)
   await page.goBack()
   await tap(page, '继续填写')
@@ -95,7 +95,7 @@ test('back asks before it discards the input', async ({ page }) => {
 })
 
 test('a page that fails to render still has a working back button', async ({ page }) => {
-  // Makes the page's own script throw while its template renders.
+  // Changes the page's script so that its template throws while it renders.
   await page.route('**/assets/*.js', async (route) => {
     const response = await route.fetch()
     const script = await response.text()
@@ -112,7 +112,7 @@ test('a page that fails to render still has a working back button', async ({ pag
   await expect(pageBelow).toBeVisible()
 })
 
-test('back closes a popup over the first page before it leaves the app', async ({ page }) => {
+test('on the first page, back closes an open popup before it leaves the app', async ({ page }) => {
   await page.goto('/#/pages/login/login')
   await tap(page, '《平台服务协议》')
   const popup = page.locator('.van-popup', { hasText: '服务协议' })

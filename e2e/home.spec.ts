@@ -2,7 +2,7 @@ import { logIn, logInWithPassword } from './login'
 import { expectText, tap } from './screen'
 import { expect, test } from './world'
 
-test('the home tab opens its pages, and hosted pages and the mine tab use the login', async ({
+test('the home tab opens its pages, and hosted pages and the "我的" tab use the login', async ({
   page,
 }) => {
   await page.goto('/')
@@ -14,16 +14,16 @@ test('the home tab opens its pages, and hosted pages and the mine tab use the lo
   await tap(page, /^宅基地申请/)
   await expectText(page, '宅基地申请即将开放，敬请期待')
 
-  const prompt = page.getByText('您还未登录,是否登录？')
+  const loginPrompt = page.getByText('您还未登录,是否登录？')
   await tap(page, /^村账公开/)
-  await expect(prompt).toBeVisible()
+  await expect(loginPrompt).toBeVisible()
   await tap(page, '暂不')
-  await expect(prompt).toBeHidden()
+  await expect(loginPrompt).toBeHidden()
 
-  const film = page.locator('video')
-  await expect(film).toBeVisible()
+  const video = page.locator('video')
+  await expect(video).toBeVisible()
   await tap(page, '关闭短片')
-  await expect(film).toHaveCount(0)
+  await expect(video).toHaveCount(0)
 
   await tap(page, /^媒体聚焦/)
   await page.locator('.article').first().click()
@@ -32,16 +32,16 @@ test('the home tab opens its pages, and hosted pages and the mine tab use the lo
   await page.goBack()
 
   await tap(page, '春耕补贴开始申报')
-  await expect(prompt).toBeVisible()
+  await expect(loginPrompt).toBeVisible()
   await tap(page, '登录')
   await logInWithPassword(page, '13800000003')
   await expectText(page, '登录成功')
 
   // The hosted page shows the parameters that it received.
   await tap(page, /^村账公开/)
-  const hosted = page.frameLocator('iframe')
-  await expect(hosted.getByRole('heading', { name: '村账公开' })).toBeVisible()
-  await expect(hosted.getByText('token')).toBeVisible()
+  const hostedPage = page.frameLocator('iframe')
+  await expect(hostedPage.getByRole('heading', { name: '村账公开' })).toBeVisible()
+  await expect(hostedPage.getByText('token')).toBeVisible()
   await tap(page, '返回')
 
   await tap(page, /^我的农场/)
@@ -65,10 +65,10 @@ test('the home tab opens its pages, and hosted pages and the mine tab use the lo
 test.describe('with animations', () => {
   test.use({ contextOptions: { reducedMotion: 'no-preference' } })
 
-  test('a tap opens a page whose files are still loading, and the back button returns home', async ({
+  test('a tap on the home tab opens a page whose files are still loading, and back returns to the tab', async ({
     page,
   }) => {
-    // An account that may survey soil.
+    // Only some accounts, such as this one, may open the soil census ("土壤普查").
     await logIn(page, '13800000007')
     for (const name of [/^返乡创业/, /^土壤普查/, /^农技课堂/]) {
       await page.goto('/')

@@ -1,6 +1,6 @@
 import { expect, test } from '@playwright/test'
 
-/** A hosted map that, like the platform's own, isn't written for iframes. */
+/** A hosted map that, like the platform's maps, isn't written to run in an iframe. */
 const hostedMap = `<script>
   const map = { locationPoi: (...given) => postMessage([{ type: 'selectPoi', data: given }, { type: 'later' }], '*') }
 </script>`
@@ -14,31 +14,31 @@ const app = `<iframe src="https://maps.example/"></iframe><script>
 const specialCharacters = '"it\'s"\\\n</script>'
 const args = [undefined, 28.2, specialCharacters, false]
 
-for (const [address, answers] of [
+for (const [siteUrl, isApp] of [
   ['https://localhost/', true],
-  // Other sites that embed the map can't control it.
+  // A site other than the app.
   ['https://elsewhere.example/', false],
 ] as const)
-  test(`in the phone's web view, a hosted map ${answers ? 'obeys the app' : 'ignores strangers'}`, async ({
+  test(`a hosted map in an iframe ${isApp ? 'executes calls from the app' : 'ignores calls from other sites'}`, async ({
     page,
   }) => {
     await page.addInitScript({ path: 'public/hostedPage.js' })
     await page.route('https://maps.example/', (route) =>
       route.fulfill({ contentType: 'text/html', body: hostedMap }),
     )
-    await page.route(address, (route) => route.fulfill({ contentType: 'text/html', body: app }))
-    await page.goto(address)
-    const receivedMessages = await page.evaluate(async (given) => {
+    await page.route(siteUrl, (route) => route.fulfill({ contentType: 'text/html', body: app }))
+    await page.goto(siteUrl)
+    const receivedMessages = await page.evaluate(async (callArgs) => {
       const { call, heard } = window as unknown as {
         call: (name: string, ...args: unknown[]) => void
         heard: unknown[]
       }
-      call('locationPoi', ...given)
+      call('locationPoi', ...callArgs)
       await new Promise((resolve) => setTimeout(resolve, 300))
       return heard
     }, args)
     const expectedMessages = [{ type: 'selectPoi', data: args }, { type: 'later' }]
     expect(receivedMessages).toEqual(
-      answers ? [{ data: expectedMessages, origin: 'https://maps.example' }] : [],
+      isApp ? [{ data: expectedMessages, origin: 'https://maps.example' }] : [],
     )
   })

@@ -15,10 +15,10 @@ import { expect, type Page, test } from './world'
 
 async function openOwnPosts(page: Page) {
   await logIn(page, '13800000003')
-  // Waits for the device's location on the home tab, which new posts use by default.
+  // Waits until the home tab has found the device's position, which new posts use by default.
   await expect(page.getByText('岚浦市').first()).toBeVisible()
   await page.goto('/#/pages/labourSupplyAndDemand/home/index')
-  // Waits for the new page, because the home tab has a "我的" as well.
+  // Waits for the new page, because the home tab also has a "我的" button.
   await expect(top(page).getByRole('button', { name: '找工人' })).toBeVisible()
   await tap(page, '我的')
   await tap(page, /^发布找工人/)

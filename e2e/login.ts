@@ -6,7 +6,7 @@ export interface Login {
   jyztId: string
 }
 
-/** Logs in without a password: the mock server accepts any phone number, and creates an account for a new one. */
+/** Logs in with only a phone number. The mock server accepts any number, and creates an account for a new one. */
 export async function requestLogin(server: APIRequestContext, phone: string) {
   const reply = await server.post('/base/api/phone/login', {
     data: { openid: 'journey', access_token: phone, type: '1', app: 'fenvale' },
@@ -14,7 +14,7 @@ export async function requestLogin(server: APIRequestContext, phone: string) {
   return ((await reply.json()) as { data: Login }).data
 }
 
-/** Returns the entries that the app keeps in `localStorage` for a login. */
+/** Returns a login as the entries that the app keeps in `localStorage`. */
 export const loginEntries = (login: Login) =>
   Object.entries({ COMPANY_AUTH_INFO: login, hasLogin: true, jyztId: login.jyztId }).map(
     ([name, value]) => ({ name: `app.${name}`, value: JSON.stringify(value) }),
@@ -23,10 +23,10 @@ export const loginEntries = (login: Login) =>
 /** Opens the app with this user logged in. */
 export async function logIn(page: Page, phone: string) {
   const entries = loginEntries(await requestLogin(page.request, phone))
-  // Stores the login from a static page: it loads faster than the app, which would start without a login.
+  // Stores the login from a static page, which loads faster than the app.
   await page.goto('/tooOld.html')
-  await page.evaluate((stored) => {
-    for (const { name, value } of stored) localStorage.setItem(name, value)
+  await page.evaluate((storedEntries) => {
+    for (const { name, value } of storedEntries) localStorage.setItem(name, value)
   }, entries)
   await page.goto('/')
 }

@@ -8,26 +8,27 @@ import { waitUntilIdle } from './waitUntilIdle'
 
 declare global {
   interface Window {
-    /** Returns a reply's data (a record or a list) with the flaws of old records; see `ageRecord`. */
+    /** Gives a reply's data (a record or a list) the flaws of old records; see `ageRecord`. */
     ageData: (data: unknown) => Promise<unknown>
-    /** Returns the part of the URL that identifies the request for the record. */
+    /** Returns a part of the URL that only requests for the record contain. */
     recordPath: () => Promise<string>
-    tellSaved: (record: StoredRecord) => Promise<void>
+    reportSavedRecord: (record: StoredRecord) => Promise<void>
     /** Whether the next non-GET request saves the form. */
-    saves?: boolean
+    isSaving?: boolean
   }
 }
 
 /**
- * Replaces `fetch` in the page: ages the loaded records, and passes the save request to the test, not to the server.
+ * Replaces `fetch` in the page: gives loaded records the flaws of old ones (see `ageRecord`), and passes the save
+ * request to the test instead of the server.
  */
 function interceptFetch() {
   const originalFetch = window.fetch.bind(window)
   let recordPath: Promise<string> | undefined
   window.fetch = async (input, init) => {
     const path = input instanceof Request ? input.url : String(input)
-    if (window.saves && init?.method !== 'GET' && typeof init?.body === 'string') {
-      await window.tellSaved(JSON.parse(init.body) as StoredRecord)
+    if (window.isSaving && init?.method !== 'GET' && typeof init?.body === 'string') {
+      await window.reportSavedRecord(JSON.parse(init.body) as StoredRecord)
       return Response.json({ code: 200, msg: '操作成功', data: null })
     }
     const reply = await originalFetch(input, init)
@@ -39,7 +40,7 @@ function interceptFetch() {
   }
 }
 
-/** Plots of the crop check are identified by a code, and one request may save several. */
+/** Returns the id of a record. Plots of the crop check have a code instead, and one request may save several plots. */
 const keyOf = ({ id, dkbm, dkbms }: StoredRecord) =>
   id ?? dkbm ?? (dkbms as unknown[] | undefined)?.[0]
 
@@ -48,87 +49,103 @@ class SharedState {
   loadedRecords: StoredRecord[] = []
   form: StoredForm = {}
   recordPath = ''
-  saved = (_: StoredRecord) => {}
+  handleSavedRecord = (_: StoredRecord) => {}
 
-  age = (record: StoredRecord) => {
+  ageAndStore = (record: StoredRecord) => {
     const agedCopy = ageRecord({ ...record, ...this.form.extraValues }, this.form.valid)
     for (const [name, member] of Object.entries(agedCopy))
-      if (isRecord(member)) agedCopy[name] = this.age(member)
+      if (isRecord(member)) agedCopy[name] = this.ageAndStore(member)
     this.loadedRecords.push(agedCopy)
     return agedCopy
   }
 
   ageData = (data: unknown): unknown => {
-    if (Array.isArray(data)) return data.map((row) => this.age(row as StoredRecord))
+    if (Array.isArray(data)) return data.map((row) => this.ageAndStore(row as StoredRecord))
     const { records, rows = records, ...rest } = data as StoredRecord
-    if (!Array.isArray(rows)) return this.age(data as StoredRecord)
+    if (!Array.isArray(rows)) return this.ageAndStore(data as StoredRecord)
     return { ...rest, [records ? 'records' : 'rows']: this.ageData(rows) }
   }
 
-  changesIn(sent: StoredRecord) {
+  findUnexpectedChanges(sentRecord: StoredRecord) {
     const { loadedRecords, form } = this
     const loadedRecord =
-      loadedRecords.find((row) => keyOf(row) === keyOf(sent)) ?? loadedRecords.at(-1) ?? {}
-    if (!Object.keys(sent).some((name) => name !== 'id' && loadedRecord[name]))
-      return [`tells nothing of the record: ${Object.keys(sent).join()}`]
-    return findChanges(loadedRecord, sent)
+      loadedRecords.find((row) => keyOf(row) === keyOf(sentRecord)) ?? loadedRecords.at(-1) ?? {}
+    if (!Object.keys(sentRecord).some((name) => name !== 'id' && loadedRecord[name]))
+      return [`sends none of the record's members: ${Object.keys(sentRecord).join()}`]
+    return findChanges(loadedRecord, sentRecord)
       .filter(({ name }) => !(name in (form.expectedChanges ?? {})))
       .map(({ change }) => change)
   }
 }
 
-const pages = new Map((await builtPages()).map((built) => [built.route, built]))
+const pages = new Map((await builtPages()).map((page) => [page.route, page]))
 
-const test = visitorTest.extend<object, { desk: SharedState }>({
-  desk: [
+const test = visitorTest.extend<object, { sharedState: SharedState }>({
+  sharedState: [
     async ({ visitor: { page } }, use) => {
-      const desk = new SharedState()
-      await page.exposeFunction('ageData', desk.ageData)
-      await page.exposeFunction('recordPath', () => desk.recordPath)
-      await page.exposeFunction('tellSaved', (record: StoredRecord) => desk.saved(record))
-      await use(desk)
+      const sharedState = new SharedState()
+      await page.exposeFunction('ageData', sharedState.ageData)
+      await page.exposeFunction('recordPath', () => sharedState.recordPath)
+      await page.exposeFunction('reportSavedRecord', (record: StoredRecord) =>
+        sharedState.handleSavedRecord(record),
+      )
+      await use(sharedState)
     },
     { scope: 'worker' },
   ],
 })
 
 for (const [route, form] of Object.entries(storedForms) as [string, StoredForm][])
-  test(`${route} changes nothing in a record saved without edits`, async ({ visitor, desk }) => {
-    Object.assign(desk, { form, loadedRecords: [], recordPath: form.recordUrlPart ?? '' })
-    const builtPage = withOverrides(pages.get(form.openedFrom?.page ?? route)!, form, desk)
+  test(`${route} sends a record back unchanged if the user saves it without editing`, async ({
+    visitor,
+    sharedState,
+  }) => {
+    Object.assign(sharedState, { form, loadedRecords: [], recordPath: form.recordUrlPart ?? '' })
+    const builtPage = withOverrides(pages.get(form.openedFrom?.page ?? route)!, form, sharedState)
     const script = await visitor.page.addInitScript(interceptFetch)
     const problems = await visitor.visit(builtPage, 'full', async (page) => {
       if (form.openedByPrepare) await builtPage.row?.prepare?.(page)
       if (form.openedFrom) await page.getByText(form.openedFrom.tap, { exact: true }).click()
-      const savedRecord = new Promise<StoredRecord>((resolve) => (desk.saved = resolve))
+      const savedRecord = new Promise<StoredRecord>(
+        (resolve) => (sharedState.handleSavedRecord = resolve),
+      )
       const saveResult = await Promise.race([saveUntouched(page), savedRecord])
-      return typeof saveResult === 'string' ? [saveResult] : desk.changesIn(saveResult)
+      return typeof saveResult === 'string'
+        ? [saveResult]
+        : sharedState.findUnexpectedChanges(saveResult)
     })
     await script.dispose()
     expect(problems).toEqual([])
   })
 
-/** Returns the page with the form's overrides. Stores the path of the list from which the app loads the record. */
-function withOverrides(built: BuiltPage, form: StoredForm, desk: SharedState): BuiltPage {
-  const row = { ...built.row, ...form.rowOverrides }
+/** Returns the page with the form's `rowOverrides`. Its query stores the path of the list that contains the record. */
+function withOverrides(
+  builtPage: BuiltPage,
+  form: StoredForm,
+  sharedState: SharedState,
+): BuiltPage {
+  const row = { ...builtPage.row, ...form.rowOverrides }
   const { query } = row
-  if (typeof query !== 'function') return { ...built, row }
+  if (typeof query !== 'function') return { ...builtPage, row }
   const rememberPath =
-    (first: FetchFirstRow): FetchFirstRow =>
+    (fetchFirstRow: FetchFirstRow): FetchFirstRow =>
     (path) => {
-      desk.recordPath ||= path.replace(/\?.*/, '')
-      return first(path)
+      sharedState.recordPath ||= path.replace(/\?.*/, '')
+      return fetchFirstRow(path)
     }
-  return { ...built, row: { ...row, query: (first) => query(rememberPath(first)) } }
+  return {
+    ...builtPage,
+    row: { ...row, query: (fetchFirstRow) => query(rememberPath(fetchFirstRow)) },
+  }
 }
 
-/** Saves the form without a change. Returns the messages shown if it isn't saved. */
+/** Saves the form without editing it. If it isn't saved, returns the error messages that it shows. */
 async function saveUntouched(page: Page) {
   await waitUntilIdle(page, 15_000)
   const saveButton = top(page).locator('.frame > footer .van-button--primary:last-child')
-  // Some records are loaded by POST, so only a request after the tap is the save.
+  // Some records are loaded by POST, so only a request after the tap counts as the save.
   await saveButton.click({ trial: true, timeout: 8000 })
-  await page.evaluate(() => (window.saves = true))
+  await page.evaluate(() => (window.isSaving = true))
   await saveButton.click()
   const errorMessages = page.locator(
     '.van-field__error-message, .van-toast__text, .van-dialog__message',
@@ -137,12 +154,12 @@ async function saveUntouched(page: Page) {
     .first()
     .waitFor({ timeout: 15_000 })
     .catch(() => undefined)
-  const errorTexts = await errorMessages.evaluateAll((all) =>
-    all.map((one) => {
-      const field = one.closest('.van-field')
+  const errorTexts = await errorMessages.evaluateAll((elements) =>
+    elements.map((element) => {
+      const field = element.closest('.van-field')
       const name = field?.querySelector('[name]')?.getAttribute('name') ?? ''
-      return `${name}(${field?.querySelector('label')?.textContent ?? ''}) ${one.textContent}`
+      return `${name}(${field?.querySelector('label')?.textContent ?? ''}) ${element.textContent}`
     }),
   )
-  return `is not saved: ${errorTexts.join('; ') || 'nothing is said'}`
+  return `is not saved: ${errorTexts.join('; ') || 'no error message'}`
 }

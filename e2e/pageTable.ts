@@ -2,7 +2,7 @@ import { readdirSync } from 'node:fs'
 import type { Page } from '@playwright/test'
 import type { RouteName } from '../src/app/featurePackage'
 import type { QueryInput } from '../src/app/pageLink'
-import { allRoutes, packages } from '../src/pages/routeTable'
+import { loadAllRoutes, packageLoaders } from '../src/pages/routeTable'
 
 /** Phone numbers of the mock server's sample accounts. */
 export const accounts = {
@@ -16,21 +16,21 @@ export const accounts = {
   administrator: '13800000008',
 }
 
-/** Requests the first row of a list with the page's account. */
+/** Requests a list with the login of the page's account, and returns its first row. */
 export type FetchFirstRow = <Row = Record<string, string>>(path: string) => Promise<Row>
 
-/** How a page is opened so that it shows a full record. */
+/** Account, query and steps with which tests and screenshots open a page, so that it shows a complete record. */
 export interface PageRow {
   /** Account that opens the page; `enterprise` by default. */
   loginAs?: keyof typeof accounts | 'nobody'
-  query?: QueryInput | ((first: FetchFirstRow) => Promise<QueryInput>)
-  /** Steps before the screenshot, such as a tap on a tab or scrolling. */
+  query?: QueryInput | ((fetchFirstRow: FetchFirstRow) => Promise<QueryInput>)
+  /** Steps after the page has opened, such as a tap on a tab or scrolling. For screenshots, and for `storedForms`. */
   prepare?: (page: Page) => Promise<unknown>
   /** The page is useful without the data that it requests, so it needs no retry button. */
   worksWithoutServer?: true
-  /** The page treats an empty list as an error, because the user couldn't continue. */
+  /** The page treats an empty list as an error, because the user can't continue without a row. */
   needsRows?: true
-  /** The page is opened by its URL from outside the app: there is no page below it and no back button. */
+  /** The page is opened by its URL from outside the app, so it has no back button. */
   isStandalone?: true
 }
 
@@ -38,7 +38,7 @@ export type PageRows = Partial<Record<RouteName, PageRow>>
 
 const packageOf = (route: string) => {
   const folder = route.split('/', 2).join('/')
-  return folder in packages ? folder.replace('pages/', '') : 'main'
+  return folder in packageLoaders ? folder.replace('pages/', '') : 'main'
 }
 
 /** Returns every page of the app with its `PageRow`; `row` is undefined if the page is missing from `e2e/pages`. */
@@ -48,7 +48,7 @@ export async function builtPages() {
   )
   const rows: Record<string, PageRow | undefined> = {}
   for (const table of await Promise.all(tables)) Object.assign(rows, table.default)
-  return Object.entries(await allRoutes()).map(([route, { tab }]) => ({
+  return Object.entries(await loadAllRoutes()).map(([route, { tab }]) => ({
     route,
     package: packageOf(route),
     tab: !!tab,

@@ -2,7 +2,7 @@ import { logIn } from './login'
 import { card, expectText, tap } from './screen'
 import { expect, test } from './world'
 
-test('pages keep their query after a reload, and back returns to the last page', async ({
+test('a page keeps its query after a reload, and back returns to the previous page', async ({
   page,
 }) => {
   await page.goto('/#/pages/homePage/ArticleList/index?id=1')
@@ -16,15 +16,15 @@ test('pages keep their query after a reload, and back returns to the last page',
   await page.goBack()
   await expect(page.getByRole('heading', { name: '媒体聚焦' })).toBeVisible()
 
-  // A page opened by its URL has no page below it: "back" navigates to the home tab.
+  // This page was opened by its URL and has no page below it, so "back" navigates to the home tab.
   await tap(page, '返回')
   await expect(page.getByRole('button', { name: '首页' })).toBeVisible()
 })
 
-test('back closes an image preview first, and the list keeps its scroll position', async ({
+test('back first closes an image preview, then returns to the list at its old scroll position', async ({
   browser,
 }) => {
-  // With animations: a quick second tap hits the back button of the page that appears.
+  // With animations, to test that a quick second tap doesn't hit the back button of the page that appears.
   const page = await browser.newPage({ reducedMotion: 'no-preference' })
   await page.goto('/')
   await page.goto('/#/pages/homePage/ArticleList/index?id=1')
@@ -47,7 +47,7 @@ test('back closes an image preview first, and the list keeps its scroll position
   await page.close()
 })
 
-test('after a logout in another tab, back leaves the app and opens no page of the last user', async ({
+test('after a logout in another browser tab, back leaves the app and opens no page of the previous user', async ({
   page,
 }) => {
   await logIn(page, '13800000002')
@@ -60,7 +60,7 @@ test('after a logout in another tab, back leaves the app and opens no page of th
   })
   await expect(page.getByRole('button', { name: '首页' })).toBeVisible()
   await page.goBack()
-  // The page that was open before the app.
+  // `logIn` opened this page before the app.
   await expect(page).toHaveURL(/tooOld/)
 })
 

@@ -2,14 +2,14 @@ import { logIn } from './login'
 import { attach, card, choose, expectText, fill, tap, top } from './screen'
 import { expect, test } from './world'
 
-const trading = '/#/pages/biddingSystem'
+const tradingPath = '/#/pages/biddingSystem'
 
-test('a user sends the platform a question with an attachment and reads the reply', async ({
+test('a user sends the trading platform a question with an attachment and reads the reply', async ({
   page,
   world,
 }) => {
   await logIn(page, '13655667788')
-  await page.goto(`${trading}/home/interact/index`)
+  await page.goto(`${tradingPath}/home/interact/index`)
   await tap(page, /^提问答疑/)
   await expectText(page, '暂未选择对应行政区划')
   await tap(page, /^区域/)
@@ -34,17 +34,17 @@ test('a user sends the platform a question with an attachment and reads the repl
   await expect(page.getByRole('heading', { name: '信件公开' })).toBeVisible()
 
   await world.passTime(10)
-  await page.goto(`${trading}/biddingList/myInteract`)
+  await page.goto(`${tradingPath}/biddingList/myInteract`)
   await page.getByRole('tab', { name: '已回复' }).click()
   await expect(card(page)).toContainText('大棚能不能续租')
   await card(page).getByRole('button').click()
   await expectText(page, '您好，来信已收到')
 })
 
-test("a visitor finds a deal's attachments and project link, and looks up its certificate", async ({
+test("a deal's notice shows attachments and a project link, and a visitor looks up its certificate", async ({
   page,
 }) => {
-  await page.goto(`${trading}/home/news/notice?type=2`)
+  await page.goto(`${tradingPath}/home/news/notice?type=2`)
   await choose(page, '交易方式', '竞价交易')
   await expect(card(page).first()).toContainText('项目挂牌')
   await card(page).first().getByRole('button').click()
@@ -53,7 +53,7 @@ test("a visitor finds a deal's attachments and project link, and looks up its ce
   const number = /第(\d+)号/.exec(text ?? '')?.[1] ?? ''
   await expect(page.getByRole('heading', { name: '项目链接' })).toBeVisible()
 
-  await page.goto(`${trading}/home/interact/certificate`)
+  await page.goto(`${tradingPath}/home/interact/certificate`)
   await fill(page, '请输入编号', number.slice(1))
   await tap(page, '立即查询')
   await expectText(page, '编号长度最少为12位')

@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { expect, test } from '@playwright/test'
 
-/** Strings that the mock server, its sample accounts or the gallery always contain. */
+/** Strings that occur only in the mock server, its sample accounts and the gallery. */
 const developmentStrings = ['请驳回', '13800000003', './sampleList.vue', 'FENVALE_']
 
 test('the built app contains no development code or sample data', () => {

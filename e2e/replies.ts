@@ -2,26 +2,26 @@ import type { Page } from '@playwright/test'
 import { createTypeRewriter } from './createTypeRewriter'
 
 /**
- * What the server replies while a page is tested:
- * - `full`: the real data.
+ * The replies that a page gets while it is tested:
+ * - `full`: the mock server's data.
  * - `empty`: lists without rows.
- * - `sparse`: records with little more than their names, like old ones.
- * - `foreign`: the real data in other types.
+ * - `sparse`: records with little more than ids, codes and names, like old records.
+ * - `foreign`: the same data in other types (see `createTypeRewriter`).
  * - `wordy`: names three times as long.
  * - `nothing`: success without data.
- * - `failed`: an error.
- * - `silent`: no reply at all.
+ * - `failed`: HTTP error 500.
+ * - `silent`: no reply, until the request times out.
  */
 export type ReplyMode =
   'full' | 'empty' | 'sparse' | 'foreign' | 'wordy' | 'nothing' | 'failed' | 'silent'
 
-/** Text of the server's replies, by request. */
+/** Text of the server's replies, by request (method, URL and body) and by URL without the query. */
 type RecordedReplies = Record<string, string>
 
 /**
- * Replaces `fetch` inside the page, which is faster than intercepting requests from the test and keeps the browser's
- * cache. The page's URL selects the replies, also for its iframes. The replies of the last `full` visit are kept in
- * `sessionStorage`, because passing them to the test and back would take long.
+ * Replaces `fetch` inside the page. This is faster than intercepting requests in the test, and keeps the browser's
+ * cache. `replies` in the page's URL selects the `ReplyMode`, also for its iframes. The replies of the last `full`
+ * visit are kept in `sessionStorage`, because passing them to the test and back would take long.
  */
 function replaceFetch() {
   if (!location.protocol.startsWith('http')) return
@@ -81,7 +81,7 @@ function replaceFetch() {
     return { call: `${init.method ?? 'GET'} ${href} ${body}`, path: href.replace(/\?.*/, '') }
   }
 
-  /** Ignores the app's timeouts for real replies: a slow machine must not look like a lost reply. */
+  /** Sends the request without the app's timeout, so that a slow machine doesn't cause errors. Records the reply. */
   const fetchWithoutTimeout: typeof fetch = async (input, init) => {
     const reply = await originalFetch(input, { ...init, signal: null })
     if (!reply.headers.get('content-type')?.includes('json')) return reply
@@ -102,7 +102,7 @@ function replaceFetch() {
       if (!reply.headers.get('content-type')?.includes('json')) return reply
       return Response.json(change(await reply.json(), path))
     }
-  // Hosted pages in an iframe belong to the platform, so they get its real replies.
+  // Hosted pages in an iframe belong to the platform, so they always get its unchanged replies.
   const changeRepliesInApp = (change: Change) =>
     window === window.top ? changeReplies(change) : fetchWithoutTimeout
 
@@ -136,15 +136,18 @@ function replaceFetch() {
     }
   }
 
-  /** Divides the app's timeouts by 40. Only used if the server never replies, so that no reply is lost. */
+  /** Divides the app's timeouts by 40. Only for `silent`, where no reply can arrive too late. */
   function shortenTimeouts() {
     const originalSetTimeout = window.setTimeout.bind(window)
-    const setShortTimeout = (run: TimerHandler, delayMs = 0, ...given: unknown[]) =>
-      originalSetTimeout(run, delayMs < 1000 ? delayMs : delayMs / 40, ...given)
+    const setShortTimeout = (callback: TimerHandler, delayMs = 0, ...args: unknown[]) =>
+      originalSetTimeout(callback, delayMs < 1000 ? delayMs : delayMs / 40, ...args)
     window.setTimeout = setShortTimeout as typeof setTimeout
-    AbortSignal.timeout = (time) => {
+    AbortSignal.timeout = (timeoutMs) => {
       const controller = new AbortController()
-      setShortTimeout(() => controller.abort(new DOMException('No answer', 'TimeoutError')), time)
+      setShortTimeout(
+        () => controller.abort(new DOMException('No answer', 'TimeoutError')),
+        timeoutMs,
+      )
       return controller.signal
     }
   }
@@ -152,20 +155,20 @@ function replaceFetch() {
 
 declare global {
   interface Window {
-    /** Number of requests since the page opened, number of pending ones, and the replies. */
+    /** Number of requests since the page opened, number of pending requests, and the recorded replies. */
     serverCalls: { requestCount: number; open: number; heard: RecordedReplies }
     foreignTypes: typeof createTypeRewriter
   }
 }
 
-/** Lets the URLs opened in this tab select their replies (`?replies=`). */
+/** Makes the pages in this tab use the replies that their URL selects (`?replies=` with a `ReplyMode`). */
 export async function selectRepliesByUrl(page: Page) {
-  // A script runner may wrap named functions in a helper that the page does not have.
+  // tsx wraps named functions in a helper, `__name`, that the page doesn't have.
   await page.addInitScript('globalThis.__name = (named) => named')
   await page.addInitScript(`globalThis.foreignTypes = ${createTypeRewriter.toString()}`)
   await page.addInitScript(replaceFetch)
 }
 
-/** Stores the open page's replies, which the next visits modify. Without them, these visits repeat the requests. */
+/** Stores the open page's replies, which the next visits modify. Otherwise, each visit would repeat the requests. */
 export const saveReplies = (page: Page) =>
   page.evaluate(() => sessionStorage.setItem('heard', JSON.stringify(window.serverCalls.heard)))

@@ -1,15 +1,15 @@
 import { expect, type FileChooser, type Locator, type Page } from '@playwright/test'
 
-/** Covered pages stay in the document, and during a transition a page and its replacement are both shown. */
+/** Selects only the top page: covered pages stay in the document, and a transition shows two pages at once. */
 const topPageSelector = '.page:not(.covered):not([data-moves])'
 
-/** The visible page after its transition, including the sheets that it has opened. */
+/** Returns the visible page after its transition, with the sheets that it has opened. */
 export const top = (page: Page) => page.locator(topPageSelector)
 
-/** The top page, and the toasts and dialogs over all pages. */
+/** Returns the top page, and the toasts and dialogs over all pages. */
 const screen = (page: Page) => page.locator(`${topPageSelector}, .pages ~ *`)
 
-/** The last button with this name, because elements on top come later in the document. */
+/** Returns the last button with this name, because elements on top come later in the document. */
 export const button = (page: Page, name: string | RegExp) =>
   screen(page).getByRole('button', { name, exact: true }).last()
 
@@ -19,11 +19,11 @@ export const tap = (page: Page, name: string | RegExp) => button(page, name).cli
 export const tapInDialog = (page: Page, name: string) =>
   page.getByRole('dialog').getByRole('button', { name, exact: true }).click()
 
-/** Expects a text that is shown exactly once: on the page, or in a toast or dialog over it. */
+/** Expects the text to be shown exactly once: on the page, or in a toast or dialog over it. */
 export const expectText = (page: Page, expectedText: string | RegExp) =>
   expect(screen(page).getByText(expectedText)).toBeVisible()
 
-/** An entry of a list that contains this text. */
+/** Returns the cards of a list that contain this text. */
 export const card = (page: Page, cardText?: string | RegExp) =>
   top(page).locator('article', { hasText: cardText })
 
@@ -31,44 +31,44 @@ export const card = (page: Page, cardText?: string | RegExp) =>
 export const fill = (page: Page, placeholderText: string, text: string) =>
   top(page).getByPlaceholder(placeholderText).fill(text)
 
-/** A row of a form, by its label. */
+/** Returns the form row with this label. */
 export const row = (page: Page, label: string) =>
   top(page)
     .locator('.van-field')
     .filter({ has: page.getByText(label, { exact: true }) })
 
-/** Opens a form's picker or a list's menu by a part of its name. Ignores cards, which may contain the same name. */
+/** Opens a form field or a list's filter by a part of its name. Ignores cards, which may contain the same name. */
 export const openField = (page: Page, name: string) =>
   top(page).getByRole('button', { name }).and(page.locator(':not(article *)')).last().click()
 
-/** Opens a field and selects one option after another, each of which opens the next level. */
+/** Opens a field and selects an option on each level. */
 export async function choose(page: Page, field: string, ...choices: string[]) {
   await openField(page, field)
   for (const name of choices)
     await top(page).getByRole('option', { name, exact: true }).last().click()
 }
 
-/** Confirms the preselected value of a date picker: a day, or a day and then a time. */
+/** Opens a date picker and confirms its preselected value: a day, or a day and then a time. */
 export async function acceptDefaultTime(page: Page, field: string) {
   await openField(page, field)
-  const next = button(page, '下一步')
-  const confirm = button(page, '确认')
-  await expect(next.or(confirm)).toBeVisible()
-  if (await next.isVisible()) await next.click()
-  await confirm.click()
-  await expect(confirm).toBeHidden()
+  const nextButton = button(page, '下一步')
+  const confirmButton = button(page, '确认')
+  await expect(nextButton.or(confirmButton)).toBeVisible()
+  if (await nextButton.isVisible()) await nextButton.click()
+  await confirmButton.click()
+  await expect(confirmButton).toBeHidden()
 }
 
 type Files = Parameters<FileChooser['setFiles']>[0]
 
-/** Taps a button that opens the phone's album, camera or files, and chooses a photo or the given files. */
+/** Taps a button that opens the phone's album, camera or files, and selects `files`, by default a photo. */
 export async function attach(page: Page, name: string | RegExp, files: Files = 'docs/home.png') {
   const chooser = page.waitForEvent('filechooser')
   await tap(page, name)
   await (await chooser).setFiles(files)
 }
 
-/** Adds a photo, or the given files, from the album to a form. */
+/** Adds `files` from the album to a form, by default a photo. */
 export async function addPhoto(page: Page, files?: Files) {
   await tap(page, /^(添加照片|照片或视频)/)
   await attach(page, '相册', files)
@@ -79,19 +79,19 @@ export const waitForUploads = (page: Page) =>
   expect(top(page).getByText(/等待上传|上传中|上传失败/)).toHaveCount(0)
 
 /** Returns the position of a marker on a map, once the map has stopped moving. */
-export async function getStableBox(mark: Locator) {
-  for (let before = ''; ;) {
-    const box = await mark.boundingBox()
-    const now = JSON.stringify(box)
-    if (box && now === before) return box
-    before = now
-    await mark.page().waitForTimeout(200)
+export async function getStableBox(marker: Locator) {
+  for (let previousBox = ''; ;) {
+    const box = await marker.boundingBox()
+    const currentBox = JSON.stringify(box)
+    if (box && currentBox === previousBox) return box
+    previousBox = currentBox
+    await marker.page().waitForTimeout(200)
   }
 }
 
-export async function tapMark(mark: Locator) {
-  const { x, y, width, height } = await getStableBox(mark)
-  await mark.page().touchscreen.tap(x + width / 2, y + height / 2)
+export async function tapMarker(marker: Locator) {
+  const { x, y, width, height } = await getStableBox(marker)
+  await marker.page().touchscreen.tap(x + width / 2, y + height / 2)
 }
 
 /** Taps the vertices of a shape on a map, slowly enough to avoid double taps. */

@@ -1,90 +1,97 @@
 import type { RouteName } from '../src/app/featurePackage'
 import type { PageRow } from './pageTable'
 
-/** Page that edits a stored record, opened as defined by its row in `e2e/pages`. */
+/** Page with a form for a stored record. The test opens it as its row in `e2e/pages` defines. */
 export interface StoredForm {
-  /** Part of the URL that returns the record. Default: path of the list that the page's row requests. */
+  /** Part of the URL from which the page loads the record. Default: path of the list that the page's row requests. */
   recordUrlPart?: string
-  /** The row's `prepare` opens the page from the page that passes the record. */
+  /** Another page passes the record, and the row's `prepare` opens the form from there. */
   openedByPrepare?: true
-  /** The page that passes the record, and the text to tap there. */
+  /** Page that passes the record to the form, and the text to tap on that page. */
   openedFrom?: { page: RouteName; tap: string }
-  /** Overrides for the page's own row. */
+  /** Replaces parts of the page's row in `e2e/pages`. */
   rowOverrides?: PageRow
-  /** Values for members that the sample records leave empty. */
+  /** Values to add to the loaded record, because the sample records leave these members empty. */
   extraValues?: Record<string, string>
-  /** Members that must be valid before the form can be saved, with the rule that checks them. */
+  /** Members that must stay valid so that the form can be saved, with the reason or the form's error message. */
   valid?: Record<string, string>
-  /** Members that the form changes before it sends them, with the reason. */
+  /** Members that the form changes even if the user doesn't edit them, with the reason. */
   expectedChanges?: Record<string, string>
 }
 
-const my = 'pages/businessEntity/my'
-const menu = 'pages/businessEntity/farmManage/farmManageMenu'
-const village = 'pages/villageInfo'
+const myPath = 'pages/businessEntity/my'
+const menuPath = 'pages/businessEntity/farmManage/farmManageMenu'
+const villagePath = 'pages/villageInfo'
 
-const separatorReason = 'Addresses go back without the ";" that some end with.'
-const positionReasons = { jd: 'Where the checker stands.', wd: 'Where the checker stands.' }
+const separatorReason = 'The form removes the ";" at the end of URLs.'
+const positionReasons = {
+  jd: "The form sends the checker's position.",
+  wd: "The form sends the checker's position.",
+}
 const amountRules = { valid: { gmsl: '购买数量必须填写', gmzj: '购买总价必须填写' } }
 
 export const storedForms = {
-  [`${my}/fixedAssetForm`]: amountRules,
-  [`${my}/productionMaterialsForm`]: amountRules,
-  [`${my}/machineryInfoForm`]: {},
-  [`${my}/loanInfoForm`]: {},
-  [`${my}/grantInfoForm`]: {},
-  [`${my}/insuranceInfoForm`]: {},
-  [`${my}/memberInfoForm`]: { valid: { cgbl: '请输入0-100数字' } },
-  [`${my}/materialNeedsForm`]: { expectedChanges: { materialType: 'It names `supplyOrDemand`.' } },
-  [`${my}/laborNeedForm`]: { recordUrlPart: 'tJyztLwxq/', valid: { jg: '价格必须正确填写!' } },
-  [`${my}/procurementNeedForm`]: {},
-  [`${my}/landInfoForm`]: {},
-  [`${my}/servicesForm`]: {},
-  [`${my}/externalServicesForm`]: { expectedChanges: { fileType: 'It tells what the files are.' } },
-  [`${my}/homeForm`]: { recordUrlPart: 'omepage' },
-  [`${my}/productInfoForm`]: { recordUrlPart: 'tJyztCp/' },
-  [`${my}/salesForm`]: { recordUrlPart: 'tJyztCpSales/' },
-  [`${menu}/salesForm`]: { recordUrlPart: 'tJyztCpSales/' },
-  [`${menu}/farmProductInfoForm`]: { recordUrlPart: 'tJyztCp/' },
-  [`${menu}/startPlantForm`]: {},
-  [`${menu}/farmingDetail`]: { recordUrlPart: 'tJyztFarming/' },
-  [`${menu}/seeCheckForm`]: { recordUrlPart: 'tJyztSee/' },
-  [`${menu}/inputRegisterForm`]: {
+  [`${myPath}/fixedAssetForm`]: amountRules,
+  [`${myPath}/productionMaterialsForm`]: amountRules,
+  [`${myPath}/machineryInfoForm`]: {},
+  [`${myPath}/loanInfoForm`]: {},
+  [`${myPath}/grantInfoForm`]: {},
+  [`${myPath}/insuranceInfoForm`]: {},
+  [`${myPath}/memberInfoForm`]: { valid: { cgbl: '请输入0-100数字' } },
+  [`${myPath}/materialNeedsForm`]: {
+    expectedChanges: { materialType: 'The form sets the label of `supplyOrDemand`.' },
+  },
+  [`${myPath}/laborNeedForm`]: { recordUrlPart: 'tJyztLwxq/', valid: { jg: '价格必须正确填写!' } },
+  [`${myPath}/procurementNeedForm`]: {},
+  [`${myPath}/landInfoForm`]: {},
+  [`${myPath}/servicesForm`]: {},
+  [`${myPath}/externalServicesForm`]: {
+    expectedChanges: { fileType: 'The form sets the type of the files.' },
+  },
+  [`${myPath}/homeForm`]: { recordUrlPart: 'omepage' },
+  [`${myPath}/productInfoForm`]: { recordUrlPart: 'tJyztCp/' },
+  [`${myPath}/salesForm`]: { recordUrlPart: 'tJyztCpSales/' },
+  [`${menuPath}/salesForm`]: { recordUrlPart: 'tJyztCpSales/' },
+  [`${menuPath}/farmProductInfoForm`]: { recordUrlPart: 'tJyztCp/' },
+  [`${menuPath}/startPlantForm`]: {},
+  [`${menuPath}/farmingDetail`]: { recordUrlPart: 'tJyztFarming/' },
+  [`${menuPath}/seeCheckForm`]: { recordUrlPart: 'tJyztSee/' },
+  [`${menuPath}/inputRegisterForm`]: {
     rowOverrides: {
-      query: async (first) => ({
-        formData: await first(
+      query: async (fetchFirstRow) => ({
+        formData: await fetchFirstRow(
           '/portal/api/app/tJyztMyProduct/list?jyztId=1760000000000000003&pageNum=2&pageSize=1',
         ),
       }),
     },
   },
-  [`${menu}/tSPlantInfoForm`]: { recordUrlPart: 'tJyztTraceSource/' },
-  [`${menu}/testingReportForm`]: {},
-  [`${village}/villageIntroduction/form`]: { recordUrlPart: 'villageInvestment/' },
-  [`${village}/villageSupplyDemand/form`]: { recordUrlPart: 'villageSupplies/' },
-  [`${village}/villageOnePic/travelOnePic/form`]: {
+  [`${menuPath}/tSPlantInfoForm`]: { recordUrlPart: 'tJyztTraceSource/' },
+  [`${menuPath}/testingReportForm`]: {},
+  [`${villagePath}/villageIntroduction/form`]: { recordUrlPart: 'villageInvestment/' },
+  [`${villagePath}/villageSupplyDemand/form`]: { recordUrlPart: 'villageSupplies/' },
+  [`${villagePath}/villageOnePic/travelOnePic/form`]: {
     openedByPrepare: true,
     recordUrlPart: 'villageCulture/list',
   },
-  [`${village}/villageOnePic/propertyOnePic/form`]: {
+  [`${villagePath}/villageOnePic/propertyOnePic/form`]: {
     openedByPrepare: true,
     recordUrlPart: 'portals/tVillageResource/list',
-    expectedChanges: { fbzt: 'A reviewer passes it anew.' },
+    expectedChanges: { fbzt: 'The record has to be reviewed again.' },
   },
-  [`${village}/villageOnePic/planOnePic/form`]: {
+  [`${villagePath}/villageOnePic/planOnePic/form`]: {
     openedByPrepare: true,
     recordUrlPart: 'villagePlan/getAllByVillageId',
   },
-  [`${village}/villageOnePic/homestayOnePic/form`]: {
+  [`${villagePath}/villageOnePic/homestayOnePic/form`]: {
     openedByPrepare: true,
     recordUrlPart: 'villageHomestay/noLogin/list',
   },
-  [`${village}/detailPage/editPeopleMessage`]: { recordUrlPart: 'villageResident/' },
-  [`${village}/detailPage/editVillage`]: { recordUrlPart: 'getVillageInfoById/' },
+  [`${villagePath}/detailPage/editPeopleMessage`]: { recordUrlPart: 'villageResident/' },
+  [`${villagePath}/detailPage/editVillage`]: { recordUrlPart: 'getVillageInfoById/' },
   'pages/biddingResource/home/AddInput': { recordUrlPart: 'tVillageResourse/' },
   'pages/biddingSystem/home/person/contact': {
     recordUrlPart: 'ASystemUser/',
-    valid: { shzt: 'Who is not certified has no contact to change.' },
+    valid: { shzt: 'Only certified users can edit their contact.' },
     openedFrom: { page: 'pages/biddingSystem/home/person/accountInfo', tap: '联系信息' },
   },
   'pages/familyPedigree/home/familyPedigreeForm': {
@@ -102,9 +109,9 @@ export const storedForms = {
     openedByPrepare: true,
     recordUrlPart: './plots',
     valid: {
-      dkmc: 'The map shows it, and a tap on it chooses the plot.',
-      degree: 'Each photo has one.',
-      orientation: 'Each photo has one.',
+      dkmc: 'The test finds the plot on the map by its name.',
+      degree: 'Each photo needs a heading.',
+      orientation: 'Each photo needs a compass direction.',
     },
     expectedChanges: { images: separatorReason, ...positionReasons },
     extraValues: {
@@ -123,10 +130,10 @@ export const storedForms = {
   },
   'pages/subPack/randomClap/informationEntry/step3/index': {
     recordUrlPart: 'getClapDetail',
-    valid: { clapType: 'Kinds decide what is asked for.', clapLowLevel: 'As above.' },
+    valid: { clapType: 'The kind determines the fields of the form.', clapLowLevel: 'The same.' },
     expectedChanges: {
-      experienceFeelings: 'What only other kinds tell is emptied.',
-      feelingPictures: 'As above.',
+      experienceFeelings: 'The form clears fields that only other kinds have.',
+      feelingPictures: 'The same.',
     },
   },
 } satisfies Partial<Record<RouteName, StoredForm>>

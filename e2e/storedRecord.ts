@@ -1,25 +1,25 @@
 export type StoredRecord = Record<string, unknown>
 
-const keptPattern = /^\d{11,}$|^\d{4}[-/]\d|^https?:|\.(svg|jpe?g|png|mp4)$|^[[{]/
+const unchangedValuePattern = /^\d{11,}$|^\d{4}[-/]\d|^https?:|\.(svg|jpe?g|png|mp4)$|^[[{]/
 
 /**
  * Makes a value look like old data from other apps: strings longer than any field allows, text instead of numbers or
- * known codes, numbers as strings, and null instead of empty. Ids, phone numbers, times, file URLs and shapes stay as
- * they are.
+ * known codes, numbers as strings, and null instead of empty strings. Ids, phone numbers, times, file URLs and shapes
+ * don't change.
  */
-function ageValue(member: unknown) {
-  if (typeof member === 'number') return String(member)
-  if (member === '' || member === undefined) return null
-  if (typeof member !== 'string' || keptPattern.test(member)) return member
-  return isNaN(Number(member)) ? member.padEnd(250, `，${member}`) : '约6.5-8'
+function ageValue(value: unknown) {
+  if (typeof value === 'number') return String(value)
+  if (value === '' || value === undefined) return null
+  if (typeof value !== 'string' || unchangedValuePattern.test(value)) return value
+  return isNaN(Number(value)) ? value.padEnd(250, `，${value}`) : '约6.5-8'
 }
 
-/** Members in `valid` stay as they are. */
-export const ageRecord = (record: StoredRecord, valid: object = {}): StoredRecord =>
+/** Returns a record with the flaws of old data (see `ageValue`), except in the members of `validMembers`. */
+export const ageRecord = (record: StoredRecord, validMembers: object = {}): StoredRecord =>
   Object.fromEntries(
     Object.entries(record).map(([name, member]) => [
       name,
-      name in valid ? member : ageValue(member),
+      name in validMembers ? member : ageValue(member),
     ]),
   )
 
@@ -27,15 +27,15 @@ export const isRecord = (value: unknown): value is StoredRecord =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
 
 /**
- * Normalizes values that servers treat alike: a number and its string; a date and its midnight; null, an empty string
- * and an empty list.
+ * Returns the same string for values that servers treat alike: a number and its string; a date and its midnight; null,
+ * an empty string and an empty list.
  */
 const normalizeValue = (value: unknown) =>
   (typeof value === 'string' ? value : JSON.stringify(value ?? ''))
     .replace(/^(\[\]|"")$/, '')
     .replace(/ 00:00:00$/, '')
 
-/** Whether a value is sent unchanged. Members that aren't sent keep their stored value. */
+/** Whether a form sends back the value that it loaded. Ignores members that aren't sent: the server keeps them. */
 function isUnchanged(loadedValue: unknown, sentValue: unknown): boolean {
   if (isRecord(sentValue) && isRecord(loadedValue))
     return Object.entries(sentValue).every(([name, member]) =>
@@ -44,7 +44,7 @@ function isUnchanged(loadedValue: unknown, sentValue: unknown): boolean {
   if (Array.isArray(sentValue) && Array.isArray(loadedValue))
     return (
       sentValue.length === loadedValue.length &&
-      sentValue.every((item, place) => isUnchanged(loadedValue[place], item))
+      sentValue.every((item, index) => isUnchanged(loadedValue[index], item))
     )
   return normalizeValue(loadedValue) === normalizeValue(sentValue)
 }

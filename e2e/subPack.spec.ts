@@ -2,7 +2,7 @@ import { logIn } from './login'
 import { attach, button, card, expectText, fill, tap, top, waitForUploads } from './screen'
 import { expect, test } from './world'
 
-test('a user posts a place, and another one finds it, comments on it and adds it to the favourites', async ({
+test('a user posts a place, and another user finds it, comments on it and adds it to the favourites', async ({
   page,
   world,
 }) => {
@@ -48,7 +48,7 @@ test('a user posts a place, and another one finds it, comments on it and adds it
   await tap(page, '未收藏')
   await expect(button(page, '已收藏')).toBeVisible()
 
-  // The list page shows the new count.
+  // The list shows the new number of favourites.
   await page.goBack()
   await expect(place.locator('.counts span').first()).toHaveText('1')
 })

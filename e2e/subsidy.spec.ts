@@ -2,7 +2,7 @@ import { logIn } from './login'
 import { attach, card, expectText, fill, openField, sign, tap, top, waitForUploads } from './screen'
 import { expect, test } from './world'
 
-test('a certified farmer applies for a subsidy for two plots and tracks it until the payment', async ({
+test('a certified farmer declares two plots for a subsidy and tracks the declaration until the payment', async ({
   page,
   world,
 }) => {
@@ -29,9 +29,9 @@ test('a certified farmer applies for a subsidy for two plots and tracks it until
 
   await tap(page, '下一步')
   await expect(page.getByText('至少上传1张远景和1张近景照片', { exact: true })).toHaveCount(2)
-  for (const place of [0, 1]) {
-    await page.getByPlaceholder('请输入种植面积').nth(place).fill('1.5')
-    await top(page).getByRole('button', { name: '添加' }).nth(place).click()
+  for (const plotIndex of [0, 1]) {
+    await page.getByPlaceholder('请输入种植面积').nth(plotIndex).fill('1.5')
+    await top(page).getByRole('button', { name: '添加' }).nth(plotIndex).click()
     await attach(page, '相册', ['docs/home.png', 'docs/map.png'])
   }
   await expect(page.getByText('2/5')).toHaveCount(2)

@@ -4,12 +4,12 @@ import { accounts } from './pageTable'
 import { attach, card, expectText, fill, openField, sign, tap, top, waitForUploads } from './screen'
 import { expect, type Page, test } from './world'
 
-// Location near this test's sample points, so that the map shows them immediately.
+// The device's position is near the sample points of this test, so that the map shows them immediately.
 test.use({ geolocation: { longitude: 112.95, latitude: 28.2 } })
 
 async function takePhoto(page: Page) {
   await tap(page, /^添加照片/)
-  // A real image, all black, because the app prints the details on it in white.
+  // A completely black photo, because the app prints time and place on it in white.
   const buffer = await page.screenshot({
     type: 'jpeg',
     mask: [page.locator('html')],
@@ -32,9 +32,9 @@ const countPrintedLines = (photo: Locator) =>
     const isWritten = (row: number) =>
       data
         .subarray(row * width * 4, (row + 1) * width * 4)
-        .some((part, at) => at % 4 < 3 && part > 160)
+        .some((colourValue, byteIndex) => byteIndex % 4 < 3 && colourValue > 160)
     const rows = Array.from({ length: height }, (_, row) => isWritten(row))
-    return rows.filter((written, row) => written && !rows[row - 1]).length
+    return rows.filter((isLine, row) => isLine && !rows[row - 1]).length
   })
 
 async function openReview(page: Page, point: string) {
@@ -72,7 +72,7 @@ test('a soil sample point is surveyed from the map, rejected, corrected and appr
   await tap(page, '确定')
   await expect(page.getByPlaceholder('请输入土壤特征描述')).toHaveValue(/保水保肥/)
   for (let photo = 0; photo < 3; photo++) await takePhoto(page)
-  // Photos upload one by one, a second after each reply.
+  // This takes some time: photos upload one at a time, each a second after the response for the previous one.
   await waitForUploads(page)
   await tap(page, '保存')
   await expect(page).toHaveURL(/thirdCensus\/index$/)
@@ -80,7 +80,7 @@ test('a soil sample point is surveyed from the map, rejected, corrected and appr
   await openReview(expert, point)
   const photos = expert.getByRole('button', { name: /查看照片/ })
   await expect(photos).toHaveCount(3)
-  // The printed lines: time, place, altitude, longitude and latitude.
+  // The app prints five lines: time, place, altitude, longitude and latitude.
   expect(await countPrintedLines(photos.last().locator('img'))).toBe(5)
   await tap(expert, '驳回')
   await fill(expert, '请输入驳回原因', '请补充备注')

@@ -2,13 +2,13 @@ import { logIn } from './login'
 import { attach, button, card, choose, expectText, tap } from './screen'
 import { expect, test } from './world'
 
-const portal = '/#/pages/biddingSystem/home/index'
+const portalPath = '/#/pages/biddingSystem/home/index'
 
-test('a user filters projects, follows one, registers for it and uploads a document', async ({
+test('a user filters trading projects, follows one, registers for it and uploads a document', async ({
   page,
 }) => {
   await logIn(page, '13955667788')
-  await page.goto(portal)
+  await page.goto(portalPath)
   await page.getByRole('tab', { name: '竞价中' }).click()
   await expect(card(page).first()).toContainText('距离竞价结束还剩')
   await tap(page, '林权')
@@ -37,27 +37,33 @@ test('a user filters projects, follows one, registers for it and uploads a docum
   await page.goBack()
   await expect(card(page).first()).toContainText('挂牌中')
 
-  // If the server stores a document's record but the response is lost, a retry finds the record instead of storing
-  // another one.
+  // If the server stores the record of an uploaded document but the response is lost, a retry finds this record instead
+  // of storing another one.
   await page.goto('/#/pages/biddingSystem/biddingList/index')
   await expect(page.getByRole('heading', { name: '我参与的项目' })).toBeVisible()
   await page.getByRole('tab', { name: '供应项目' }).last().click()
   await tap(page, '资料提交')
-  const records: string[] = []
+  const sentRecords: string[] = []
   await page.route('**/proAttachmentFile', async (route) => {
-    records.push(String(route.request().postData()))
+    sentRecords.push(String(route.request().postData()))
     await route.fetch()
     await route.abort()
   })
-  const paper = { name: 'paper.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') }
-  await attach(page, '上传文件', paper)
+  const document = {
+    name: 'paper.pdf',
+    mimeType: 'application/pdf',
+    buffer: Buffer.from('%PDF-1.4'),
+  }
+  await attach(page, '上传文件', document)
   await page.getByText('上传失败').click()
   await expect(page.getByText('上传失败')).toBeHidden()
   await expect(button(page, /paper.*pdf/)).toBeVisible()
-  expect(records).toHaveLength(1)
+  expect(sentRecords).toHaveLength(1)
 })
 
-test("a late response doesn't add its rows to another list", async ({ page }) => {
+test("a late response for one tab of a page doesn't add its rows to another tab's list", async ({
+  page,
+}) => {
   let releaseRequest = () => {}
   const requestReleased = new Promise<void>((resolve) => (releaseRequest = resolve))
   await page.route('**/tJyglJyxxTdjyq/list?*', async (route) => {
@@ -65,7 +71,7 @@ test("a late response doesn't add its rows to another list", async ({ page }) =>
     await route.continue()
   })
   const lateResponse = page.waitForResponse('**/tJyglJyxxTdjyq/list?*')
-  await page.goto(`${portal}?isActive=2`)
+  await page.goto(`${portalPath}?isActive=2`)
   await page.getByRole('tab', { name: '竞价项目' }).click()
   await expect(card(page).first()).toContainText('围观')
   releaseRequest()
@@ -73,10 +79,12 @@ test("a late response doesn't add its rows to another list", async ({ page }) =>
   await expect(card(page)).toHaveCount(await card(page).filter({ hasText: '围观' }).count())
 })
 
-test("the countdown uses the server's time if the phone's clock is wrong", async ({ page }) => {
+test("the countdown of a bidding uses the server's time, even if the phone's clock is wrong", async ({
+  page,
+}) => {
   await page.clock.setSystemTime(Date.now() - 10 * 60 * 1000)
   const reply = page.waitForResponse('**/mhList?*jpzt=3*')
-  await page.goto(portal)
+  await page.goto(portalPath)
   const serverTime = Date.parse((await (await reply).headerValue('Date')) ?? '')
   const receivedAt = Date.now()
   const { data } = (await (await reply).json()) as { data: { rows: { jpjssj: string }[] } }

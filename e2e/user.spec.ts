@@ -61,7 +61,9 @@ test('a user changes nickname and tags, sends feedback and logs out', async ({ p
   expect(remainingStorage).not.toHaveProperty(['app.COMPANY_AUTH_INFO'])
 })
 
-test('a late response to a save closes only its own page', async ({ page }) => {
+test('back during a save keeps the form open, and the response closes only the form', async ({
+  page,
+}) => {
   await logIn(page, '13900000001')
   await openPage(page, 'setting/setting')
   await openPage(page, 'updateNick/updateNick')

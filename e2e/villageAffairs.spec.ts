@@ -2,7 +2,7 @@ import { logIn } from './login'
 import { attach, card, choose, expectText, fill, tap, top, waitForUploads } from './screen'
 import { expect, type Page, test } from './world'
 
-/** Opens the village that has an official with an account. */
+/** Opens the village whose official has a sample account. */
 async function openVillage(page: Page) {
   await page.goto('/#/pages/villageInfo/home/index')
   await card(page, '枫坪村').getByRole('button').click()
@@ -54,7 +54,7 @@ test('a resident joins a village, writes to an official and reads the reply', as
   await tap(page, '立即入驻')
   await expectText(page, '入驻成功')
 
-  // The village's home page is below this one.
+  // After the form closes, the village's home page is shown.
   await page.getByText('走进本村', { exact: true }).click()
   await tap(page, '我要给领导写信')
   await tap(page, '立即提交')
@@ -89,7 +89,7 @@ test('a resident joins a village, writes to an official and reads the reply', as
   await expectText(page, '明天上午带人来看。')
 })
 
-test('the offer form keeps its input after an error, and a saved offer can be edited', async ({
+test('the form for a village offer keeps its input after an error, and a saved offer can be edited', async ({
   page,
 }) => {
   await logIn(page, '13800000001')
@@ -104,7 +104,7 @@ test('the offer form keeps its input after an error, and a saved offer can be ed
   await expect(title).toHaveValue('橘子树苗二十棵')
   await tap(page, '立即提交')
   await expectText(page, '供需发布成功')
-  // The list showed another category before.
+  // The list was showing another category, and must have switched to the new offer's.
   const firstOffer = card(page, '橘子树苗').first()
   await expect(firstOffer).toContainText('二十棵')
 
@@ -120,7 +120,7 @@ test('the offer form keeps its input after an error, and a saved offer can be ed
   await expect(page.getByRole('button', { name: '立即提交' })).toHaveCount(0)
 })
 
-test('an offer is saved in the village whose list was open, and found after a lost response', async ({
+test('an offer is saved in the village whose list was open, even if the response is lost', async ({
   page,
 }) => {
   const otherVillageId = '1876153078000000001'
@@ -128,7 +128,7 @@ test('an offer is saved in the village whose list was open, and found after a lo
   await openVillage(page)
   await page.goto(`/#/pages/villageInfo/villageSupplyDemand/index?villageId=${otherVillageId}`)
   await tap(page, '发布')
-  // Simulates the storage after an expired login.
+  // Simulates an expired login, after which the storage no longer contains the current village.
   await page.evaluate(() => localStorage.removeItem('app.villageInfo'))
   await page.reload()
   const title = await fillOffer(page)
@@ -140,7 +140,7 @@ test('an offer is saved in the village whose list was open, and found after a lo
   })
   await tap(page, '立即提交')
   expect((await offerRequest).postDataJSON()).toMatchObject({ villageId: otherVillageId })
-  // The village's list shows another category, so this opens the user's own list. The form stays open below it.
+  // "去查看" opens the user's own list, because the village's list shows another category. The form stays open below it.
   await tap(page, '去查看')
   await expect(card(page, '橘子树苗二十棵')).toBeVisible()
   await page.goBack()

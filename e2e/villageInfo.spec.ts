@@ -5,7 +5,9 @@ import { expect, type Page, test } from './world'
 const block = (page: Page, title: string) =>
   top(page).locator('section.block', { has: page.getByRole('heading', { name: title }) })
 
-test('a visitor finds a village by region and name, and back returns to it', async ({ page }) => {
+test('a visitor finds a village by region and name, and back returns from its pages to it', async ({
+  page,
+}) => {
   await page.goto('/#/pages/villageInfo/home/index')
   await choose(page, '请选择区域', '云禾省', '岚浦市', '漪邑县', '楸渡乡')
   await tapInDialog(page, '确定')
@@ -16,7 +18,7 @@ test('a visitor finds a village by region and name, and back returns to it', asy
   await expect(card(page)).toHaveCount(1)
   await card(page).click()
 
-  // The news are filtered by category, and the title of the visible picture is highlighted.
+  // A category button filters the news. The title that belongs to the visible picture is highlighted.
   const news = block(page, '乡村动态')
   await news.getByRole('button', { name: '乡村振兴' }).click()
   await expect(news.locator('li .shown')).toContainText('机耕道')
@@ -30,7 +32,7 @@ test('a visitor finds a village by region and name, and back returns to it', asy
   await expect(page.getByRole('heading', { name: '本村经营主体' })).toBeVisible()
   await page.goBack()
 
-  // Leaving the login page without a login returns to the village.
+  // "Back" on the login page returns to the village.
   await tap(page, '我的')
   await expect(page.getByRole('heading', { name: '欢迎登录' })).toBeVisible()
   await page.goBack()
@@ -42,7 +44,7 @@ test('a visitor finds a village by region and name, and back returns to it', asy
   await expectText(page, '群众邮箱')
 })
 
-test('a block that fails to load can be retried, and the other blocks still appear', async ({
+test("if a part of the village's home page fails to load, the others appear, and it can be retried", async ({
   page,
 }) => {
   const productsUrl = '**/getCpListByBusinessIdAndType*'
@@ -57,7 +59,7 @@ test('a block that fails to load can be retried, and the other blocks still appe
   await expect(failedBlock.locator('.row')).toHaveCount(2)
 })
 
-test("back doesn't discard unsaved changes to a village, even over several pages", async ({
+test("back doesn't discard unsaved changes to a village, even if it skips several pages", async ({
   page,
 }) => {
   await logIn(page, '13800000006')

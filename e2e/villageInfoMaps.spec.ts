@@ -11,7 +11,7 @@ async function openMap(page: Page, layer: string) {
   await page.getByRole('tab', { name: layer }).click()
 }
 
-/** Draws a triangle outside the village's other plans. */
+/** Draws a triangle at a place where the map shows no other plan. */
 async function drawPlot(page: Page) {
   await tap(page, '绘制地理内容')
   await tap(page, '开始绘制')
@@ -24,7 +24,7 @@ async function drawPlot(page: Page) {
     [70, 210],
   ] as const) {
     await ground.click({ position: { x, y } })
-    // Two quick taps would be one double tap.
+    // Two quick taps would count as a double tap.
     await page.clock.fastForward(350)
   }
   await tap(page, '完成')
@@ -40,7 +40,7 @@ test('an official draws a plan, saves it, and finds it in the list and on the ma
   await tap(page, '道路交通规划')
   await tap(page, '新增')
 
-  // Without a shape nothing is sent.
+  // The form can't be saved without a shape.
   await tap(page, '立即提交')
   await expectText(page, '请绘制规划地理内容')
   await drawPlot(page)
@@ -51,13 +51,13 @@ test('an official draws a plan, saves it, and finds it in the list and on the ma
   await tap(page, '立即提交')
   await expectText(page, '新增成功')
 
-  // Tapping its row moves the map to it ...
+  // A tap on the plan's row moves the map to the plan ...
   const row = card(page, name)
   const rowButton = row.getByRole('button', { name })
   await rowButton.click()
   await expect(rowButton).toHaveAttribute('aria-pressed', 'true')
 
-  // ... and a tap on the map selects its row, after another one was selected.
+  // ... and after another row was selected, a tap on the plan on the map selects its row again.
   const otherRow = top(page).locator('article', { hasNotText: name }).first()
   await otherRow.getByRole('button', { name: '删除' }).click()
   await tap(page, '取消')
@@ -75,7 +75,9 @@ test('an official draws a plan, saves it, and finds it in the list and on the ma
   await expect(row).toHaveCount(0)
 })
 
-test('the details of a map record reopen after a reload', async ({ page }) => {
+test("a record's detail page, opened from the map, still shows the record after a reload", async ({
+  page,
+}) => {
   await openMap(page, '本村规划')
   await card(page).first().getByRole('button', { name: '查看' }).click()
   const name = top(page).getByRole('heading', { level: 2 })

@@ -18,17 +18,17 @@ const { rewriteRecord } = createTypeRewriter()
 export type Visitor = Awaited<ReturnType<typeof openVisitor>>
 
 /**
- * Opens pages one after another in one tab, restarting the app for each. Other visits to a page reuse the replies of
- * its `full` visit.
+ * Returns a visitor that opens pages one after another in one tab, and restarts the app for each. Visits with other
+ * reply modes reuse the replies of the page's `full` visit.
  */
 export async function openVisitor(
   browser: Browser,
-  address: string,
+  serverUrl: string,
   options?: BrowserContextOptions,
 ) {
   const context = await browser.newContext({ ...phoneOptions, ...options })
   const page = await context.newPage()
-  const server = await request.newContext({ baseURL: address })
+  const server = await request.newContext({ baseURL: serverUrl })
   const logins = new Map<string, ReturnType<typeof requestLogin>>()
   let visitCount = 0
   let activeLogin: { user?: Login; script: Disposable } | undefined
@@ -50,11 +50,11 @@ export async function openVisitor(
     }
   }
 
-  /** Opens a page. Returns the problems found by `look` or reported by the browser. */
+  /** Opens a page. Returns the problems that `inspect` finds and the script errors that the browser reports. */
   async function visit(
     { route, row }: BuiltPage,
     replies: ReplyMode,
-    look: (page: Page, opened: string) => Promise<string[]>,
+    inspect: (page: Page, pageUrl: string) => Promise<string[]>,
   ) {
     const user = await getLogin(row?.loginAs)
     const fetchFirstRow: FetchFirstRow = async <Row>(path: string) => {
@@ -63,17 +63,17 @@ export async function openVisitor(
       const firstRecord = findRows(body)?.[0]
       if (!firstRecord)
         throw new Error(`${path} gives no row: ${JSON.stringify(body).slice(0, 200)}`)
-      // The previous page passes records with the same server's types.
+      // In the app, the previous page passes this record, which it has loaded with the same types.
       return (replies === 'foreign' ? rewriteRecord(firstRecord) : firstRecord) as Row
     }
     await setStartLogin(user)
     const { errors, stop } = collectScriptErrors(page)
     try {
       const query = typeof row?.query === 'function' ? await row.query(fetchFirstRow) : row?.query
-      // A new URL each time: if only the hash changed, the running app would just change its page.
-      const pageUrl = `${address}/?visit=${++visitCount}&replies=${replies}#/${route}?${toQueryString(query)}`
+      // `visit` makes each URL different: if only the hash changed, the app would open the page without a restart.
+      const pageUrl = `${serverUrl}/?visit=${++visitCount}&replies=${replies}#/${route}?${toQueryString(query)}`
       await page.goto(pageUrl, { waitUntil: 'commit' })
-      errors.push(...(await look(page, pageUrl)))
+      errors.push(...(await inspect(page, pageUrl)))
       if (replies === 'full') await saveReplies(page)
     } catch (error) {
       errors.push(String(error))
@@ -101,7 +101,7 @@ const toQueryString = (query: Parameters<typeof toQuery>[0]) =>
     .map((pair) => pair.map(encodeURIComponent).join('='))
     .join('&')
 
-/** Returns the list in a reply: the reply itself, or one of its members. */
+/** Returns the list in a reply: the reply itself, or the first list among its members. */
 function findRows(body: unknown): unknown[] | undefined {
   if (Array.isArray(body)) return body as unknown[]
   if (typeof body !== 'object' || body === null) return undefined
@@ -116,14 +116,15 @@ function findRows(body: unknown): unknown[] | undefined {
 /** Collects the script errors of a page until `stop` is called. The app logs some of them only to the console. */
 function collectScriptErrors(page: Page) {
   const errors: string[] = []
-  const add = (text: string) => {
+  const addError = (text: string) => {
     // Ignores failed requests, because the test causes them.
     if (/\b(Type|Reference|Range|Syntax)Error\b/.test(text) && !text.includes('Failed to fetch'))
       errors.push(text.split('\n').slice(0, 3).join(' '))
   }
-  const onError = (error: Error) => add(`${error.name}: ${error.message}\n${error.stack ?? ''}`)
+  const onError = (error: Error) =>
+    addError(`${error.name}: ${error.message}\n${error.stack ?? ''}`)
   const onMessage = (message: ConsoleMessage) => {
-    if (message.type() === 'error') add(message.text())
+    if (message.type() === 'error') addError(message.text())
   }
   page.on('pageerror', onError).on('console', onMessage)
   const stop = () => void page.off('pageerror', onError).off('console', onMessage)

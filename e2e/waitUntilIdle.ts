@@ -1,23 +1,22 @@
 import type { Page } from '@playwright/test'
 
 /**
- * Waits inside the page until it has been idle for two checks in a row, because new requests may follow. On timeout,
- * returns what it was still waiting for.
+ * Waits inside the page until two checks in a row find it idle, because a response may cause new requests. On timeout,
+ * returns what the page is still waiting for.
  */
 async function waitUntilQuiet(maxWaitMs: number) {
   const end = performance.now() + maxWaitMs
   let pendingWork: string | undefined
-  for (let quiet = 0; quiet < 2;) {
+  for (let quietChecks = 0; quietChecks < 2;) {
     await new Promise((resolve) => setTimeout(resolve, 80))
     pendingWork = findPendingWork()
-    quiet = pendingWork ? 0 : quiet + 1
+    quietChecks = pendingWork ? 0 : quietChecks + 1
     if (performance.now() > end) break
   }
   return pendingWork
 
   function findPendingWork() {
-    // A card hidden from screen readers is a placeholder. Images are checked separately, because they load only when
-    // scrolled near.
+    // A card hidden from screen readers is a placeholder. Images are checked below, because only visible ones must load.
     const loadingSelector =
       ':is(.van-skeleton, .van-loading, .card[aria-hidden=true], [aria-busy=true])'
     const isVisible = (element: Element) => element.checkVisibility({ visibilityProperty: true })
@@ -25,7 +24,7 @@ async function waitUntilQuiet(maxWaitMs: number) {
     const readyPageSelector =
       '.page:not(.covered) > :is(:not(.waiting, .tab-bar), .waiting:has([role=alert]))'
     if (!document.querySelector(readyPageSelector)) return 'the page itself'
-    if (window.serverCalls.open) return 'an answer'
+    if (window.serverCalls.open) return 'a response'
     const loadingElement = [
       ...document.querySelectorAll(`${loadingSelector}:not(.picture *)`),
     ].find(isVisible)
@@ -40,11 +39,11 @@ async function waitUntilQuiet(maxWaitMs: number) {
   }
 }
 
-/** Waits until the page is idle. On timeout, returns what it was still waiting for. */
+/** Waits until the page is idle. On timeout, returns what the page is still waiting for. */
 export async function waitUntilIdle(page: Page, timeoutMs: number) {
   const end = Date.now() + timeoutMs
   let remainingWork: string | undefined = 'a reload'
-  // The development server reloads a page whose files change.
+  // The development server reloads a page when its source files change.
   while (remainingWork === 'a reload' && Date.now() < end)
     remainingWork = await page.evaluate(waitUntilQuiet, end - Date.now()).catch(() => 'a reload')
   return remainingWork

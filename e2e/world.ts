@@ -5,9 +5,9 @@ import { type Page, test as base } from '@playwright/test'
 interface World {
   /** URL of the app and of the mock server. */
   baseUrl: string
-  /** Moves the clocks of the server and of all phones forward, so that tests don't wait for reviews or countdowns. */
+  /** Moves the clocks of the server and all phones forward, so that tests needn't wait for reviews or countdowns. */
   passTime: (seconds: number) => Promise<void>
-  /** Opens a page on another user's phone. */
+  /** Opens an empty page on another phone, for a second user. */
   openPhone: () => Promise<Page>
 }
 
@@ -17,7 +17,7 @@ export async function startServer() {
     env: { ...process.env, PORT: '0', FENVALE_SMS_CODE: '123456' },
     stdio: ['ignore', 'ignore', 'inherit', 'ipc'],
   })
-  return { server, address: await waitForMessage(server) }
+  return { server, url: await waitForMessage(server) }
 }
 
 async function waitForMessage(server: ChildProcess) {
@@ -25,12 +25,12 @@ async function waitForMessage(server: ChildProcess) {
   return reply
 }
 
-/** Test with its own server, so that tests don't affect each other. */
+/** Gives each test its own mock server, so that tests don't affect each other. */
 export const test = base.extend<{ world: World }>({
   world: async ({ browser }, use) => {
-    const { server, address } = await startServer()
+    const { server, url } = await startServer()
     await use({
-      baseUrl: address,
+      baseUrl: url,
       async passTime(seconds) {
         server.send(seconds)
         await waitForMessage(server)

@@ -1,6 +1,6 @@
 import { execFileSync } from 'node:child_process'
 
-/** Headless shell first: it needs half the CPU time. */
+/** Browsers in order of preference. The headless shell is the first, because it needs half the CPU time. */
 const browserCommands = [
   'chromium-headless-shell',
   'chromium',
@@ -23,7 +23,7 @@ export function browserPath() {
   return undefined
 }
 
-/** Keeps a test browser from sending requests to its vendor. */
+/** Prevents the browser from sending requests to its vendor. */
 export const quietBrowserArgs = ['--disable-quic', '--disable-background-networking']
 
 /** Browser settings for a typical phone. */
@@ -36,11 +36,11 @@ export const phoneOptions = {
   timezoneId: 'Asia/Shanghai',
   geolocation: { longitude: 112.96, latitude: 28.2 },
   permissions: ['geolocation'],
-  // During a slide animation, two pages would be on the screen.
+  // Turns off page transitions, during which two pages are on the screen.
   reducedMotion: 'reduce' as const,
 }
 
-/** The smallest phone that people still use. */
+/** Screen size of the smallest phones in use. */
 export const smallPhoneOptions = { viewport: { width: 320, height: 640 } }
 
 /** Enlarges the page's text, like a system font size of 130 %. Runs in the page. */

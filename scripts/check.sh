@@ -17,7 +17,7 @@ fi
 logs=.cache/checks
 rm -rf "$logs" && mkdir -p "$logs"
 
-# Each check is a process group of its own, so that stopping this script ends all of them.
+# Job control puts each check into its own process group, so that stopping this script ends all of them.
 set -m
 trap 'for job in $(jobs -p); do kill -- "-$job" 2>/dev/null || true; done' EXIT
 
@@ -37,7 +37,7 @@ build_then_journeys() {
 
 printf '\nThe journeys take some minutes. What each check says: %s\n' "$logs"
 started=$SECONDS
-# Both load the whole project into memory. With more room for new objects, garbage collection runs less often.
+# These two load the whole project into memory. With more space for new objects, garbage collection runs less often.
 NODE_OPTIONS='--max-semi-space-size=128' check types &
 NODE_OPTIONS='--max-semi-space-size=128' check lint &
 check format:check &

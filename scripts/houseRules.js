@@ -4,61 +4,62 @@ import { basename } from 'node:path'
 /** The project's own ESLint rules, used in `eslint.config.js`. */
 
 const folders = ['src', 'server', 'e2e', 'scripts', 'bench']
-/** File names that each package has, distinguished by folder. */
+/** File names that may occur in several folders. */
 const sharedNames = new Set(['routes.ts', 'index.html'])
 
-const namesTwice = () => {
-  const seen = new Set()
-  const twice = new Set()
+const findDuplicateNames = () => {
+  const seenNames = new Set()
+  const duplicateNames = new Set()
   for (const folder of folders)
     for (const file of readdirSync(folder, { recursive: true, withFileTypes: true })) {
       const name = file.name.toLowerCase()
       if (!file.isFile() || sharedNames.has(name)) continue
-      if (seen.has(name)) twice.add(name)
-      seen.add(name)
+      if (seenNames.has(name)) duplicateNames.add(name)
+      seenNames.add(name)
     }
-  return twice
+  return duplicateNames
 }
-let twice
+let duplicateNames
 
-/** CSS that the oldest supported web views lack and the build doesn't convert. */
-const tooNew = /(?<=^\s*)(?:rotate|scale|translate):(?= [^,]*;$)|\bsafe (?:center|end)\b/gm
-const colour = /(?<![&\w/])#(?:[\da-f]{8}|[\da-f]{6}|[\da-f]{3,4})(?![\w-])/gi
+/** Matches CSS that the oldest supported web views don't support and the build doesn't convert. */
+const unsupportedCssPattern =
+  /(?<=^\s*)(?:rotate|scale|translate):(?= [^,]*;$)|\bsafe (?:center|end)\b/gm
+const colourPattern = /(?<![&\w/])#(?:[\da-f]{8}|[\da-f]{6}|[\da-f]{3,4})(?![\w-])/gi
 
 export const houseRules = {
   rules: {
-    /** File names are unique, so that a name typed into the editor finds one file. */
+    /** Reports a file name that occurs twice: with unique names, typing a name into the editor finds the file. */
     'one-file-a-name': {
       create: (context) => ({
         Program(node) {
-          twice ??= namesTwice()
+          duplicateNames ??= findDuplicateNames()
           const name = basename(context.filename)
-          if (twice.has(name.toLowerCase()))
+          if (duplicateNames.has(name.toLowerCase()))
             context.report({ node, message: `Another file is called ${name}, too.` })
         },
       }),
     },
-    /** Reports colour codes: colours are defined in one place to compare their contrast. */
+    /** Reports colour codes: colours are defined in `src/styles/`, where their contrast can be compared. */
     'named-colours': {
       create: ({ sourceCode, report }) => ({
         Program() {
-          for (const { index, 0: found } of sourceCode.text.matchAll(colour))
+          for (const { index, 0: text } of sourceCode.text.matchAll(colourPattern))
             report({
               loc: sourceCode.getLocFromIndex(index),
-              message: `${found} needs a name in src/styles/tokens.css.`,
+              message: `${text} needs a name in src/styles/tokens.css.`,
             })
         },
       }),
     },
-    /** Reports CSS that has no effect on the phones of most of our users. */
+    /** Reports CSS that has no effect on the phones of most users. */
     'known-styles': {
       create: ({ filename, sourceCode, report }) => ({
         Program() {
           if (!filename.endsWith('.vue')) return
-          for (const { index, 0: found } of sourceCode.text.matchAll(tooNew))
+          for (const { index, 0: text } of sourceCode.text.matchAll(unsupportedCssPattern))
             report({
               loc: sourceCode.getLocFromIndex(index),
-              message: `Older web views know no "${found}".`,
+              message: `Older web views know no "${text}".`,
             })
         },
       }),

@@ -6,12 +6,12 @@ const iconStylesPlugin: Plugin = {
   enforce: 'pre',
   transform: {
     filter: { id: /\/vant\/es\/icon\/index\.css/ },
-    handler: (styles) =>
-      styles
-        // Removes the font's second URL, on an external server from which the page may not load anything.
+    handler: (css) =>
+      css
+        // Removes the font's second URL: it is on an external server, which the Content Security Policy blocks.
         .replace(/,\s*url\(["']?\/\/[^)]*\)\s*format\([^)]*\)/g, '')
-        // Adds an empty alternative text, because screen readers would read the glyphs aloud. Old web views don't know
-        // this syntax and use the first declaration.
+        // Adds an empty alternative text, because screen readers would read the glyphs aloud. Old web views ignore this
+        // syntax and use the first declaration.
         .replace(/content:\s*("\\\w+")/g, 'content:$1;content:$1 / ""'),
   },
 }
@@ -39,4 +39,4 @@ const fontFilePlugin: Plugin = {
 }
 
 /** Vant's icon font, adapted to this app. */
-export const iconFont = [iconStylesPlugin, fontFilePlugin]
+export const iconFontPlugins = [iconStylesPlugin, fontFilePlugin]

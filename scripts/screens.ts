@@ -20,7 +20,7 @@ const { values: options, positionals } = parseArgs({
   options: {
     /** Small phone with a large font size. */
     small: { type: 'boolean' },
-    /** Names three times as long. */
+    /** Replies in which names are three times as long. */
     names: { type: 'boolean' },
   },
 })
@@ -41,8 +41,9 @@ async function findApp() {
   return `http://localhost:${server.config.server.port}`
 }
 
-const nameOf = ({ route }: BuiltPage) => route.replace('pages/', '').replaceAll('/', '.')
-const screenshotPath = (page: BuiltPage, way: string) => `${folder}/${nameOf(page)}.${way}.png`
+const getPageName = ({ route }: BuiltPage) => route.replace('pages/', '').replaceAll('/', '.')
+const getScreenshotPath = (page: BuiltPage, replyMode: string) =>
+  `${folder}/${getPageName(page)}.${replyMode}.png`
 
 /** Violations of WCAG 2.1, levels A and AA, by screenshot. */
 const violationsByScreenshot = new Map<string, string[]>()
@@ -51,63 +52,67 @@ async function findViolations(page: Page) {
   await page.evaluate(axe.source)
   const { violations } = await page.evaluate(async () => {
     const { axe } = window as unknown as {
-      axe: { run: (...given: unknown[]) => Promise<AxeResults> }
+      axe: { run: (...args: unknown[]) => Promise<AxeResults> }
     }
     const levels = ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa']
     return axe.run(document, { runOnly: levels, resultTypes: ['violations'], iframes: false })
   })
   return violations.map(({ id, nodes }) => {
-    const [first] = nodes
-    return `${id}: ${first?.target.join(' ')}${nodes.length > 1 ? ` and ${nodes.length - 1} more` : ''}`
+    const [firstNode] = nodes
+    return `${id}: ${firstNode?.target.join(' ')}${nodes.length > 1 ? ` and ${nodes.length - 1} more` : ''}`
   })
 }
 
-/** Takes screenshots of the remaining pages, one after another. Parallel calls share the list `remainingPages`. */
-async function takeScreenshots(browser: Browser, address: string, remainingPages: BuiltPage[]) {
-  const visitor = await openVisitor(browser, address, options.small ? smallPhoneOptions : undefined)
+/** Takes screenshots of pages until `remainingPages` is empty. Parallel calls share this list. */
+async function takeScreenshots(browser: Browser, appUrl: string, remainingPages: BuiltPage[]) {
+  const visitor = await openVisitor(browser, appUrl, options.small ? smallPhoneOptions : undefined)
   if (options.small) await visitor.page.addInitScript(enlargeText)
-  for (let built = remainingPages.shift(); built; built = remainingPages.shift()) {
-    for (const way of replyModes) {
-      const picture = screenshotPath(built, way)
-      const pageProblems = await visitor.visit(built, way, async (page) => {
+  for (let builtPage = remainingPages.shift(); builtPage; builtPage = remainingPages.shift()) {
+    for (const replyMode of replyModes) {
+      const screenshot = getScreenshotPath(builtPage, replyMode)
+      const pageProblems = await visitor.visit(builtPage, replyMode, async (page) => {
         const pendingWork = await waitUntilIdle(page, 15_000)
-        if (way === replyModes[0]) await built.row?.prepare?.(page)
-        await page.screenshot({ path: picture })
-        violationsByScreenshot.set(picture, await findViolations(page))
+        if (replyMode === replyModes[0]) await builtPage.row?.prepare?.(page)
+        await page.screenshot({ path: screenshot })
+        violationsByScreenshot.set(screenshot, await findViolations(page))
         return pendingWork ? [`still waits for ${pendingWork}`] : []
       })
-      for (const fault of pageProblems) console.log(fault)
+      for (const problem of pageProblems) console.log(problem)
     }
     const violationGroups = groupBy(
-      replyModes.flatMap((way) =>
-        (violationsByScreenshot.get(screenshotPath(built, way)) ?? []).map((barrier) => ({
-          way,
-          barrier,
-        })),
+      replyModes.flatMap((replyMode) =>
+        (violationsByScreenshot.get(getScreenshotPath(builtPage, replyMode)) ?? []).map(
+          (violation) => ({
+            replyMode,
+            violation,
+          }),
+        ),
       ),
-      ({ barrier }) => barrier,
+      ({ violation }) => violation,
     )
-    for (const [barrier, seen] of violationGroups)
-      console.log(`${built.route}, ${seen.map(({ way }) => way).join(' ')}: ${barrier}`)
+    for (const [violation, occurrences] of violationGroups)
+      console.log(
+        `${builtPage.route}, ${occurrences.map(({ replyMode }) => replyMode).join(' ')}: ${violation}`,
+      )
   }
   await visitor.close()
 }
 
-/** Combines the screenshots of several pages in one image, small enough to be read when it is viewed whole. */
+/** Combines the screenshots of several pages in one image. With `pagesPerSheet` pages, it is readable as a whole. */
 async function drawSheet(browser: Browser, pages: BuiltPage[], path: string) {
   const cells = await Promise.all(
     pages.map(async (page) => {
       const pictures = await Promise.all(
-        replyModes.map(async (way) => {
-          const picture = screenshotPath(page, way)
-          const data = await readFile(picture, 'base64')
-          const violationIds = (violationsByScreenshot.get(picture) ?? []).map(
-            (barrier) => barrier.split(':')[0],
+        replyModes.map(async (replyMode) => {
+          const screenshot = getScreenshotPath(page, replyMode)
+          const data = await readFile(screenshot, 'base64')
+          const violationIds = (violationsByScreenshot.get(screenshot) ?? []).map(
+            (violation) => violation.split(':')[0],
           )
           return `<div><img src="data:image/png;base64,${data}">${violationIds.join(', ')}</div>`
         }),
       )
-      return `<figure><figcaption>${nameOf(page)}</figcaption>${pictures.join('')}</figure>`
+      return `<figure><figcaption>${getPageName(page)}</figcaption>${pictures.join('')}</figure>`
     }),
   )
   const sheet = await browser.newPage({ viewport: { width: 1560, height: 100 } })
@@ -131,13 +136,13 @@ const wantedPages = (await builtPages()).filter(
 if (!wantedPages.length) throw new Error('No built page has this name')
 
 await mkdir(folder, { recursive: true })
-const address = await findApp()
+const appUrl = await findApp()
 const browser = await chromium.launch({ executablePath: browserPath(), args: quietBrowserArgs })
 
 const pageQueue = [...wantedPages]
 const visitorCount = Math.min(pageQueue.length, Math.ceil(availableParallelism() / 2))
 await Promise.all(
-  Array.from({ length: visitorCount }, () => takeScreenshots(browser, address, pageQueue)),
+  Array.from({ length: visitorCount }, () => takeScreenshots(browser, appUrl, pageQueue)),
 )
 for (const [name, pages] of groupBy(wantedPages, (page) => page.package))
   for (let start = 0; start < pages.length; start += pagesPerSheet) {

@@ -1,6 +1,6 @@
 import { loadEnv } from 'vite'
 
-/** A phone app has no default server: built without an address, it would only show errors. */
+/** Stops the build of the native apps if no server URL is set: such an app would only show errors. */
 const { VITE_BASE_ADDRESS } = loadEnv('production', process.cwd())
 if (!VITE_BASE_ADDRESS && !process.env.LIVE_ADDRESS) {
   console.error(

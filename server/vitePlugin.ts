@@ -6,7 +6,7 @@ import type * as features from './features/allFeatures'
 /** Vite plugin: serves the mock server's URLs next to the app, and reloads the server's code when it changes. */
 export function mockServerPlugin(): Plugin {
   return {
-    name: 'stand-in-platform',
+    name: 'mock-server',
     apply: 'serve',
     configureServer(vite) {
       const loadPlatform = createPlatformLoader(vite)
@@ -31,17 +31,17 @@ export function mockServerPlugin(): Plugin {
 function createPlatformLoader(vite: ViteDevServer) {
   let loadedModule: typeof features | undefined
   let platform: Promise<core.Platform> | undefined
-  const start = async ({ createFullPlatform: wholePlatform }: typeof features) => {
-    const created = await wholePlatform()
-    await created.ready()
-    return created
+  const startPlatform = async ({ createFullPlatform }: typeof features) => {
+    const newPlatform = await createFullPlatform()
+    await newPlatform.ready()
+    return newPlatform
   }
   return async () => {
     const { platformPaths } = (await vite.ssrLoadModule('/server/core/platform.ts')) as typeof core
     const module = (await vite.ssrLoadModule('/server/features/allFeatures.ts')) as typeof features
     if (module !== loadedModule) {
       loadedModule = module
-      platform = start(module)
+      platform = startPlatform(module)
     }
     if (!platform) throw new Error('The platform did not start')
     return { platform: await platform, platformPaths }

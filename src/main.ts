@@ -5,7 +5,7 @@ import './styles/tones.css'
 import { createPinia } from 'pinia'
 import { createApp } from 'vue'
 import { NoResponseError } from '@/api/client/call'
-import { takeStoredLogin } from '@/api/client/session'
+import { switchToStoredLogin } from '@/api/client/session'
 import { globalHelpers } from '@/app/globalHelpers'
 import { fetchLostStyles } from '@/app/lostStyles'
 import { networkErrorText, toast } from '@/app/messages'
@@ -15,12 +15,12 @@ import { dropStrayFocus, dropStrayTap } from '@/app/strayTap'
 import NoSuchPage from '@/components/page/NoSuchPage.vue'
 import HomePage from '@/pages/main/home/HomePage.vue'
 import { mainRoutes } from '@/pages/main/routes'
-import { packages } from '@/pages/routeTable'
+import { packageLoaders } from '@/pages/routeTable'
 import App from './App.vue'
 
 const homeRoute = 'pages/homePage/index/index'
 
-// Shows a toast if a tap's request got no response and the page has no message for that.
+// Shows a toast if a request got no response and the page didn't handle the error.
 addEventListener('unhandledrejection', ({ reason }) => {
   if (reason instanceof NoResponseError && !reason.isSilent) toast(networkErrorText)
 })
@@ -28,13 +28,13 @@ addEventListener('unhandledrejection', ({ reason }) => {
 addEventListener('mousedown', dropStrayFocus, true)
 addEventListener('click', dropStrayTap, true)
 
-// No top-level await: pages that load meanwhile import from this file's chunk and would wait for it.
+// A function instead of a top-level `await`: pages that load meanwhile import from this file's chunk, and would wait.
 async function start() {
   const gallery =
     import.meta.env.MODE === 'production' ? undefined : await import('@/gallery/galleryRoutes')
   setPages({
     startupRoutes: { ...mainRoutes, ...gallery?.galleryRoutes },
-    packageLoaders: packages,
+    packageLoaders,
     notFoundPage: NoSuchPage,
     preloadedPage: [homeRoute, HomePage],
   })
@@ -50,9 +50,9 @@ async function start() {
   })
 }
 
-/** Syncs the login with other tabs and in restored pages, which may otherwise show another user's data. */
+/** Takes over the login from other browser tabs. Reloads the app if its pages belong to a user who has logged out. */
 function syncLogin() {
-  if (!takeStoredLogin()) location.reload()
+  if (!switchToStoredLogin()) location.reload()
 }
 
 void start()

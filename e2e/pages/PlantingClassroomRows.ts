@@ -1,38 +1,38 @@
 import type { FetchFirstRow, PageRows } from '../pageTable'
 
-const api = '/brenu/api'
+const apiPath = '/brenu/api'
 
-/** Query with the id of the first row in the list at a path. */
-const firstOf = (path: string) => async (first: FetchFirstRow) => ({
-  id: (await first(`${api}/${path}`)).id,
+/** Returns a query with the id of a list's first row. */
+const firstIdQuery = (path: string) => async (fetchFirstRow: FetchFirstRow) => ({
+  id: (await fetchFirstRow(`${apiPath}/${path}`)).id,
 })
-const expert = firstOf('breedingExpert/getPageExpertList')
+const expertQuery = firstIdQuery('breedingExpert/getPageExpertList')
 
 export default {
   'pages/PlantingClassroom/home/home': {},
   'pages/PlantingClassroom/home/index': {},
   'pages/PlantingClassroom/home/recognition': { worksWithoutServer: true },
   'pages/PlantingClassroom/plantClass/detail': {
-    query: firstOf('breedingClass/getPageClassList'),
+    query: firstIdQuery('breedingClass/getPageClassList'),
   },
-  'pages/PlantingClassroom/news/detail': { query: firstOf('breedingNews/getPageNewsList') },
+  'pages/PlantingClassroom/news/detail': { query: firstIdQuery('breedingNews/getPageNewsList') },
   'pages/PlantingClassroom/news/index': {},
   'pages/PlantingClassroom/my/publish': {},
   'pages/PlantingClassroom/my/thumbsUp': {},
   'pages/PlantingClassroom/my/collection': {},
   'pages/PlantingClassroom/my/comments': {},
   'pages/PlantingClassroom/my/message': {},
-  'pages/PlantingClassroom/speciaList/detail': { query: expert },
+  'pages/PlantingClassroom/speciaList/detail': { query: expertQuery },
   'pages/PlantingClassroom/speciaList/speciaListClassDetail': {
-    query: async (first) => {
-      const { id } = await expert(first)
-      return firstOf(`breedingArticle/getExpertArticleList?id=${id}`)(first)
+    query: async (fetchFirstRow) => {
+      const { id } = await expertQuery(fetchFirstRow)
+      return firstIdQuery(`breedingArticle/getExpertArticleList?id=${id}`)(fetchFirstRow)
     },
   },
   'pages/PlantingClassroom/discussList/detail': {
-    query: firstOf('breedingForum/getPageForumListNoLogin'),
+    query: firstIdQuery('breedingForum/getPageForumListNoLogin'),
   },
   'pages/PlantingClassroom/discussList/announce': {
-    query: firstOf('breedingForum/getUserRelease'),
+    query: firstIdQuery('breedingForum/getUserRelease'),
   },
 } satisfies PageRows

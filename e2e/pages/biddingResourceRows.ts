@@ -3,8 +3,10 @@ import type { PageRows } from '../pageTable'
 export default {
   'pages/biddingResource/home/index': {},
   'pages/biddingResource/home/AddInput': {
-    query: async (first) => {
-      const { id } = await first('/portal/api/tVillageResourse/appPageList?pageNum=1&shzt=2')
+    query: async (fetchFirstRow) => {
+      const { id } = await fetchFirstRow(
+        '/portal/api/tVillageResourse/appPageList?pageNum=1&shzt=2',
+      )
       return { id, type: 'edit' }
     },
   },

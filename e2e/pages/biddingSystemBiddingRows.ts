@@ -8,10 +8,10 @@ interface OwnBidding {
   xzqh: string
 }
 
-const fetchOwnBidding = (first: FetchFirstRow, state: string) =>
-  first<OwnBidding>(`/portal/api/tJyglJpgl/mh/mhMyJpList?pageNum=1&jpzt=${state}`)
-const biddingQuery = (state: string) => async (first: FetchFirstRow) => {
-  const { id, jpid, xmid } = await fetchOwnBidding(first, state)
+const fetchOwnBidding = (fetchFirstRow: FetchFirstRow, state: string) =>
+  fetchFirstRow<OwnBidding>(`/portal/api/tJyglJpgl/mh/mhMyJpList?pageNum=1&jpzt=${state}`)
+const biddingQuery = (state: string) => async (fetchFirstRow: FetchFirstRow) => {
+  const { id, jpid, xmid } = await fetchOwnBidding(fetchFirstRow, state)
   return { id, jpid, xmid }
 }
 
@@ -21,8 +21,10 @@ interface OwnSupply {
   lrfsqId: string
   jypz: string
 }
-const fetchOwnSupply = (first: FetchFirstRow, status: string) =>
-  first<OwnSupply>(`/portal/api/mh/tJyglJyxxTdjyq/app/getXmListByUser?pageNum=1&statusAo=${status}`)
+const fetchOwnSupply = (fetchFirstRow: FetchFirstRow, status: string) =>
+  fetchFirstRow<OwnSupply>(
+    `/portal/api/mh/tJyglJyxxTdjyq/app/getXmListByUser?pageNum=1&statusAo=${status}`,
+  )
 
 export default {
   'pages/biddingSystem/biddingList/index': {},
@@ -33,25 +35,27 @@ export default {
   'pages/biddingSystem/biddingList/transactSign': { query: biddingQuery('43') },
   'pages/biddingSystem/biddingList/application': { query: biddingQuery('2') },
   'pages/biddingSystem/biddingList/pay': {
-    async query(first) {
-      const { bmid: bmrid, jpid, xzqh } = await fetchOwnBidding(first, '2')
+    async query(fetchFirstRow) {
+      const { bmid: bmrid, jpid, xzqh } = await fetchOwnBidding(fetchFirstRow, '2')
       return { bmrid, jpid, xzqh }
     },
   },
   'pages/biddingSystem/biddingList/sign': {
-    async query(first) {
-      const { jpid, xzqh } = await fetchOwnBidding(first, '2')
+    async query(fetchFirstRow) {
+      const { jpid, xzqh } = await fetchOwnBidding(fetchFirstRow, '2')
       return { jpid, dataInfo: { tdjyqDto: { xzqh }, bmrInfo: { jyztDTO: {} } }, photoList: [] }
     },
   },
   'pages/biddingSystem/biddingList/submit_Materials': {
-    async query(first) {
-      const { xmid, lrfid, jypz } = await fetchOwnSupply(first, '1')
+    async query(fetchFirstRow) {
+      const { xmid, lrfid, jypz } = await fetchOwnSupply(fetchFirstRow, '1')
       return { xmid, lrfid, jypz }
     },
   },
   'pages/biddingSystem/biddingList/look_Materials': {
-    query: async (first) => ({ lrfsqId: (await fetchOwnSupply(first, '2')).lrfsqId }),
+    query: async (fetchFirstRow) => ({
+      lrfsqId: (await fetchOwnSupply(fetchFirstRow, '2')).lrfsqId,
+    }),
   },
   'pages/resultPage/index': {
     query: { isCorrect: 'true', pageUrl: '/pages/biddingSystem/biddingList/index' },

@@ -32,12 +32,14 @@ const photos = {
   yyzzzp: 'papers/licence.svg',
 }
 
-/** The account's own entity. */
-const fetchOwnEntity = async (first: FetchFirstRow) => {
-  const { id, jyztmc } = await first('/portal/api/app/mh/tJyglJyzt/getAllMyJyzt')
+/** Returns the account's business entity, with its contact. */
+const fetchOwnEntity = async (fetchFirstRow: FetchFirstRow) => {
+  const { id, jyztmc } = await fetchFirstRow('/portal/api/app/mh/tJyglJyzt/getAllMyJyzt')
   return { id, jyztmc, lxr: '谷立秋', lxdh: '13800000003', addr: '云禾省岚浦市霖渚县萱浦乡栎垸村' }
 }
-const fetchProfile = async (first: FetchFirstRow) => ({ jyztDto: await fetchOwnEntity(first) })
+const fetchProfile = async (fetchFirstRow: FetchFirstRow) => ({
+  jyztDto: await fetchOwnEntity(fetchFirstRow),
+})
 
 export default {
   'pages/biddingSystem/home/authentication/subject': { loginAs: 'plain', worksWithoutServer: true },
@@ -73,7 +75,7 @@ export default {
   },
   'pages/biddingSystem/home/person/accountInfo': {},
   'pages/biddingSystem/home/person/contact': {
-    query: async (first) => ({ type: 1, userInfo: await fetchProfile(first) }),
+    query: async (fetchFirstRow) => ({ type: 1, userInfo: await fetchProfile(fetchFirstRow) }),
   },
   'pages/biddingSystem/home/person/mailbox': { worksWithoutServer: true },
 } satisfies PageRows

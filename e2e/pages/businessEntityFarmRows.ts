@@ -12,17 +12,17 @@ interface Plot {
   kjwz: string
 }
 
-/** Query with which the list passes a plot to the next page. */
-const plotQuery = async (first: FetchFirstRow) => {
-  const { id, zymc, scmjm, landType, status, kjwz } = await first<Plot>(plotsPath)
+/** Returns the query with which the list of plots opens the detail page of a plot. */
+const plotQuery = async (fetchFirstRow: FetchFirstRow) => {
+  const { id, zymc, scmjm, landType, status, kjwz } = await fetchFirstRow<Plot>(plotsPath)
   return {
     plotMsg: { id, name: zymc, area: scmjm, plotType: landType, status, mapData: kjwz },
   }
 }
 
-const landQuery = async (first: FetchFirstRow) => ({
+const landQuery = async (fetchFirstRow: FetchFirstRow) => ({
   formDatas: {
-    ...(await first(
+    ...(await fetchFirstRow(
       `/portal/api/mh/tJyztTdzy/getJyztTdzyListByJyztId?id=${entity}&search=后山&pageNum=1`,
     )),
     type: 2,

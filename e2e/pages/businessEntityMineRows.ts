@@ -3,8 +3,8 @@ import type { FetchFirstRow, PageRows } from '../pageTable'
 const entity = '1760000000000000003'
 
 /** Returns the query that a list passes to its form when a record is tapped. */
-const editQuery = (path: string) => async (first: FetchFirstRow) => ({
-  formDatas: { ...(await first(path)), type: 2 },
+const editQuery = (path: string) => async (fetchFirstRow: FetchFirstRow) => ({
+  formDatas: { ...(await fetchFirstRow(path)), type: 2 },
 })
 
 export default {

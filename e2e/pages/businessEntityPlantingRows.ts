@@ -7,15 +7,15 @@ const cucumber = {
   secondCode: '010404',
 }
 
-/** The first record of a kind. */
-const fetchFirst = (first: FetchFirstRow, kind: string) =>
-  first(`/portal/api/app/${kind}/list?jyztId=1760000000000000003&pageNum=1&endFlag=0`)
+/** Returns the first record of a register. `kind` is the register's name in URLs. */
+const fetchFirstRecord = (fetchFirstRow: FetchFirstRow, kind: string) =>
+  fetchFirstRow(`/portal/api/app/${kind}/list?jyztId=1760000000000000003&pageNum=1&endFlag=0`)
 
-const formQuery = (kind: string) => async (first: FetchFirstRow) => ({
-  formData: { ...(await fetchFirst(first, kind)), output: '', type: 2 },
+const formQuery = (kind: string) => async (fetchFirstRow: FetchFirstRow) => ({
+  formData: { ...(await fetchFirstRecord(fetchFirstRow, kind)), output: '', type: 2 },
 })
-const byId = (kind: string) => async (first: FetchFirstRow) => ({
-  id: (await fetchFirst(first, kind)).id,
+const idQuery = (kind: string) => async (fetchFirstRow: FetchFirstRow) => ({
+  id: (await fetchFirstRecord(fetchFirstRow, kind)).id,
 })
 
 export default {
@@ -31,9 +31,11 @@ export default {
   'pages/businessEntity/farmManage/farmManageMenu/endPlantList': {},
   'pages/businessEntity/farmManage/farmManageMenu/outputRegisterList': {},
   'pages/businessEntity/farmManage/farmManageMenu/farmingList': {},
-  'pages/businessEntity/farmManage/farmManageMenu/farmingDetail': { query: byId('tJyztFarming') },
+  'pages/businessEntity/farmManage/farmManageMenu/farmingDetail': {
+    query: idQuery('tJyztFarming'),
+  },
   'pages/businessEntity/farmManage/farmManageMenu/seeCheck': {},
-  'pages/businessEntity/farmManage/farmManageMenu/seeCheckForm': { query: byId('tJyztSee') },
+  'pages/businessEntity/farmManage/farmManageMenu/seeCheckForm': { query: idQuery('tJyztSee') },
   'pages/businessEntity/farmManage/farmManageMenu/inputRegisterList': {},
   'pages/businessEntity/farmManage/farmManageMenu/inputRegisterForm': {
     query: formQuery('tJyztMyProduct'),

@@ -1,24 +1,26 @@
 import type { FetchFirstRow, PageRows } from '../pageTable'
 
 const entity = '1760000000000000003'
-const editedProduct = async (first: FetchFirstRow) => ({
+const editProductQuery = async (fetchFirstRow: FetchFirstRow) => ({
   formData: {
-    ...(await first(`/portal/api/mh/tJyztCp/getJyztCpListByJyztId?id=${entity}&pageNum=1`)),
+    ...(await fetchFirstRow(`/portal/api/mh/tJyztCp/getJyztCpListByJyztId?id=${entity}&pageNum=1`)),
     type: 2,
   },
 })
 
-const fetchFirstSale = (first: FetchFirstRow) =>
-  first(`/portal/api/app/tJyztCpSales/getPageListByBusinessId?businessId=${entity}&pageNum=1`)
+const fetchFirstSale = (fetchFirstRow: FetchFirstRow) =>
+  fetchFirstRow(
+    `/portal/api/app/tJyztCpSales/getPageListByBusinessId?businessId=${entity}&pageNum=1`,
+  )
 
 const apiPath = '/portal/api/app'
-const fetchFirstTrace = (first: FetchFirstRow) =>
-  first(`${apiPath}/tJyztTraceSource/list?jyztId=${entity}&pageNum=1`)
-const harvestQuery = async (first: FetchFirstRow) => ({
-  harvestId: (await fetchFirstTrace(first)).harvestId,
+const fetchFirstTrace = (fetchFirstRow: FetchFirstRow) =>
+  fetchFirstRow(`${apiPath}/tJyztTraceSource/list?jyztId=${entity}&pageNum=1`)
+const harvestQuery = async (fetchFirstRow: FetchFirstRow) => ({
+  harvestId: (await fetchFirstTrace(fetchFirstRow)).harvestId,
 })
-const certificateQuery = (zsType: string) => async (first: FetchFirstRow) => ({
-  traceSourceId: (await fetchFirstTrace(first)).id,
+const certificateQuery = (zsType: string) => async (fetchFirstRow: FetchFirstRow) => ({
+  traceSourceId: (await fetchFirstTrace(fetchFirstRow)).id,
   zsType,
 })
 
@@ -27,17 +29,19 @@ export default {
   'pages/businessEntity/farmManage/farmManageMenu/traceSource': { query: harvestQuery },
   'pages/businessEntity/farmManage/farmManageMenu/traceSourceList': {},
   'pages/businessEntity/farmManage/farmManageMenu/traceSourceEdit': {
-    query: async (first) => ({ id: (await fetchFirstTrace(first)).id }),
+    query: async (fetchFirstRow) => ({ id: (await fetchFirstTrace(fetchFirstRow)).id }),
   },
   'pages/businessEntity/farmManage/farmManageMenu/traceSourceShare': {
-    query: async (first) => ({ info: await fetchFirstTrace(first) }),
+    query: async (fetchFirstRow) => ({ info: await fetchFirstTrace(fetchFirstRow) }),
   },
   'pages/businessEntity/farmManage/farmManageMenu/tSPlantInfoForm': {
-    query: async (first) => ({ formData: { ...(await fetchFirstTrace(first)), type: 2 } }),
+    query: async (fetchFirstRow) => ({
+      formData: { ...(await fetchFirstTrace(fetchFirstRow)), type: 2 },
+    }),
     worksWithoutServer: true,
   },
   'pages/businessEntity/farmManage/farmManageMenu/tSPlantStep': {
-    query: async (first) => ({ plantId: (await fetchFirstTrace(first)).plantId }),
+    query: async (fetchFirstRow) => ({ plantId: (await fetchFirstTrace(fetchFirstRow)).plantId }),
   },
   'pages/businessEntity/farmManage/farmManageMenu/greenFoodCertificateList': {
     query: certificateQuery('1'),
@@ -50,9 +54,11 @@ export default {
     query: certificateQuery('3'),
   },
   'pages/businessEntity/farmManage/farmManageMenu/testingReportForm': {
-    query: async (first) => ({
+    query: async (fetchFirstRow) => ({
       formData: {
-        ...(await first(`${apiPath}/tJyztDetection/list?jyztId=${entity}&type=3&pageNum=1`)),
+        ...(await fetchFirstRow(
+          `${apiPath}/tJyztDetection/list?jyztId=${entity}&type=3&pageNum=1`,
+        )),
         type: 2,
         zsType: '3',
       },
@@ -60,16 +66,18 @@ export default {
     worksWithoutServer: true,
   },
   'pages/businessEntity/my/productInfo': {},
-  'pages/businessEntity/my/productInfoForm': { query: editedProduct },
-  'pages/businessEntity/farmManage/farmManageMenu/farmProductInfoForm': { query: editedProduct },
+  'pages/businessEntity/my/productInfoForm': { query: editProductQuery },
+  'pages/businessEntity/farmManage/farmManageMenu/farmProductInfoForm': { query: editProductQuery },
   'pages/businessEntity/farmManage/farmManageMenu/productStore': {},
   'pages/businessEntity/farmManage/productAndSales/index': {},
   'pages/businessEntity/my/sales': {},
   'pages/businessEntity/my/salesForm': {
-    query: async (first) => ({ formDatas: { ...(await fetchFirstSale(first)), type: 2 } }),
+    query: async (fetchFirstRow) => ({
+      formDatas: { ...(await fetchFirstSale(fetchFirstRow)), type: 2 },
+    }),
   },
   'pages/businessEntity/farmManage/farmManageMenu/salesList': {},
   'pages/businessEntity/farmManage/farmManageMenu/salesForm': {
-    query: async (first) => ({ id: (await fetchFirstSale(first)).id }),
+    query: async (fetchFirstRow) => ({ id: (await fetchFirstSale(fetchFirstRow)).id }),
   },
 } satisfies PageRows

@@ -11,11 +11,14 @@ export default {
   'pages/businessEntity/home/goodProduct': { loginAs: 'nobody' },
   'pages/businessEntity/home/productDetail': {
     loginAs: 'nobody',
-    query: async (first) => ({ id: (await first(productsPath)).productId }),
+    query: async (fetchFirstRow) => ({ id: (await fetchFirstRow(productsPath)).productId }),
   },
   'pages/businessEntity/home/productionDemand': { loginAs: 'nobody' },
   'pages/businessEntity/home/demandDetail': {
     loginAs: 'nobody',
-    query: async (first) => ({ suppliesId: (await first(needsPath)).suppliesId, type: 'wz' }),
+    query: async (fetchFirstRow) => ({
+      suppliesId: (await fetchFirstRow(needsPath)).suppliesId,
+      type: 'wz',
+    }),
   },
 } satisfies PageRows

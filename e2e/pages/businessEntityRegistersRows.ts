@@ -4,7 +4,9 @@ const entity = '1760000000000000003'
 
 /** Returns the query that a list passes to its form when a record is tapped. */
 const editFormRow = (path: string): PageRow => ({
-  query: async (first: FetchFirstRow) => ({ formDatas: { ...(await first(path)), type: 2 } }),
+  query: async (fetchFirstRow: FetchFirstRow) => ({
+    formDatas: { ...(await fetchFirstRow(path)), type: 2 },
+  }),
   worksWithoutServer: true,
 })
 
@@ -43,15 +45,17 @@ export default {
   ),
   'pages/businessEntity/my/laborNeed': {},
   'pages/businessEntity/my/laborNeedForm': {
-    query: async (first) => ({
-      id: (await first(`/portal/api/tJyztLwxq/list?jyztid=${entity}&pageNum=1`)).id,
+    query: async (fetchFirstRow) => ({
+      id: (await fetchFirstRow(`/portal/api/tJyztLwxq/list?jyztid=${entity}&pageNum=1`)).id,
     }),
   },
   'pages/businessEntity/my/procurementNeed': {},
   'pages/businessEntity/my/procurementNeedForm': {
-    query: async (first) => ({
+    query: async (fetchFirstRow) => ({
       formData: {
-        ...(await first(`/portal/api/app/tJyztBuyingLeads/list?businessId=${entity}&pageNum=1`)),
+        ...(await fetchFirstRow(
+          `/portal/api/app/tJyztBuyingLeads/list?businessId=${entity}&pageNum=1`,
+        )),
         type: 2,
       },
     }),

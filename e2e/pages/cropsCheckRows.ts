@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { FetchFirstRow, PageRows } from '../pageTable'
-import { getStableBox, tapMark } from '../screen'
+import { getStableBox, tapMarker } from '../screen'
 
 interface Task {
   taskId: string
@@ -11,9 +11,13 @@ interface Task {
   regions: { zzhcCode: string; regionCode: string; regionName: string }[]
 }
 
-/** Returns the first village of the account's first task, as the pages pass it to each other. */
-async function fetchVillage(first: FetchFirstRow) {
-  const { taskId, checkFactor: typeList, ...task } = await first<Task>('/zzhc/api/taskAllocation')
+/** Returns the first village of the account's first task, as the pages of the crop check pass it to each other. */
+async function fetchVillage(fetchFirstRow: FetchFirstRow) {
+  const {
+    taskId,
+    checkFactor: typeList,
+    ...task
+  } = await fetchFirstRow<Task>('/zzhc/api/taskAllocation')
   const { zzhcCode, regionCode, regionName } = task.regions[0]!
   const { role, allocationId } = task
   const name = regionName.split('/').at(-1)
@@ -21,13 +25,13 @@ async function fetchVillage(first: FetchFirstRow) {
   return { taskId, typeList, role, allocationId, limitDist: 500, ...codes, name }
 }
 
-const townQuery = async (first: FetchFirstRow) => {
-  const { zzhcCode, ...rest } = await fetchVillage(first)
+const townQuery = async (fetchFirstRow: FetchFirstRow) => {
+  const { zzhcCode, ...rest } = await fetchVillage(fetchFirstRow)
   return { ...rest, code: zzhcCode.slice(0, 9).padEnd(14, '0'), level: 4, name: '楸渡乡' }
 }
 
-const toolsQuery = async (first: FetchFirstRow) => {
-  const { taskId, regionCode, zzhcCode, ...rest } = await fetchVillage(first)
+const toolsQuery = async (fetchFirstRow: FetchFirstRow) => {
+  const { taskId, regionCode, zzhcCode, ...rest } = await fetchVillage(fetchFirstRow)
   return { ...rest, id: taskId, taskId, code: regionCode, zzhcCode: zzhcCode.slice(0, 12) }
 }
 
@@ -43,7 +47,7 @@ async function openMap(page: Page) {
 
 async function openCheck(page: Page) {
   const { plot } = await openMap(page)
-  await tapMark(plot)
+  await tapMarker(plot)
   await page.getByRole('button', { name: /核查已选/ }).click()
   await page.getByText('承包人').waitFor()
 }
@@ -63,8 +67,8 @@ export default {
   'pages/cropsCheck/home/index': { loginAs: 'checker' },
   'pages/cropsCheck/home/checkMapPage': {
     loginAs: 'checker',
-    query: async (first) => {
-      const { taskId: id, zzhcCode: code, ...rest } = await fetchVillage(first)
+    query: async (fetchFirstRow) => {
+      const { taskId: id, zzhcCode: code, ...rest } = await fetchVillage(fetchFirstRow)
       return { ...rest, id, code, title: '2026年早稻种植核查' }
     },
     prepare: (page) => page.waitForTimeout(4000),
@@ -85,17 +89,17 @@ export default {
   'pages/cropsCheck/manage/auditList': { loginAs: 'administrator', query: townQuery },
   'pages/cropsCheck/manage/plotList': {
     loginAs: 'checker',
-    query: async (first) => {
-      const { zzhcCode: code, ...rest } = await fetchVillage(first)
+    query: async (fetchFirstRow) => {
+      const { zzhcCode: code, ...rest } = await fetchVillage(fetchFirstRow)
       return { ...rest, code, level: 5 }
     },
   },
   'pages/cropsCheck/manage/plotDetail': {
     loginAs: 'checker',
-    query: async (first) => {
-      const { zzhcCode, ...rest } = await fetchVillage(first)
+    query: async (fetchFirstRow) => {
+      const { zzhcCode, ...rest } = await fetchVillage(fetchFirstRow)
       const plotsPath = `/zzhc/api/dk/getPlot?regionCode=${zzhcCode}&level=5&status=1`
-      const { dkbm } = await first<{ dkbm: string }>(plotsPath)
+      const { dkbm } = await fetchFirstRow<{ dkbm: string }>(plotsPath)
       return { ...rest, dkbm }
     },
   },
@@ -115,9 +119,9 @@ export default {
   'pages/cropsCheck/tools/conflictPlot': { loginAs: 'checker', query: toolsQuery },
   'pages/cropsCheck/tools/plotModifyDetail': {
     loginAs: 'checker',
-    query: async (first) => {
-      const { zzhcCode } = await fetchVillage(first)
-      const { id } = await first(`/zzhc/api/zzhcUpdateRecords/list?zzhcCode=${zzhcCode}`)
+    query: async (fetchFirstRow) => {
+      const { zzhcCode } = await fetchVillage(fetchFirstRow)
+      const { id } = await fetchFirstRow(`/zzhc/api/zzhcUpdateRecords/list?zzhcCode=${zzhcCode}`)
       return { id }
     },
   },
@@ -128,8 +132,8 @@ export default {
   'pages/cropsCheck/my/mySubmit': { loginAs: 'checker' },
   'pages/cropsCheck/announcement/detail': {
     loginAs: 'checker',
-    query: async (first) => {
-      const { id } = await first('/zzhc/api/app/zzhcNotice/list')
+    query: async (fetchFirstRow) => {
+      const { id } = await fetchFirstRow('/zzhc/api/app/zzhcNotice/list')
       return { id }
     },
   },

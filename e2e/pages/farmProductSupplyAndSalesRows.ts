@@ -8,7 +8,7 @@ export default {
   'pages/farmProductSupplyAndSales/home/purchaseList': { loginAs: 'nobody' },
   'pages/farmProductSupplyAndSales/home/purchaseDetail': {
     loginAs: 'plain',
-    query: async (first) => ({ id: (await first(leadsPath)).id }),
+    query: async (fetchFirstRow) => ({ id: (await fetchFirstRow(leadsPath)).id }),
   },
   'pages/farmProductSupplyAndSales/my/myProduct': {},
   'pages/farmProductSupplyAndSales/my/buyingLeads': {},

@@ -10,17 +10,17 @@ export default {
   'pages/fundsSystem/fundsIndex/declareFunds': { query: { type: '0', idList: '12,15' } },
   'pages/fundsSystem/fundsIndex/personCenter': {},
   'pages/fundsSystem/fundsIndex/socialFundsDetail': {
-    query: async (first) => ({ id: (await first(`${fundsPath}Release`)).id }),
+    query: async (fetchFirstRow) => ({ id: (await fetchFirstRow(`${fundsPath}Release`)).id }),
   },
   'pages/fundsSystem/fundsIndex/declareFundsDetail': {
-    query: async (first) => {
-      const { id, applyType } = await first(`${fundsPath}Apply`)
+    query: async (fetchFirstRow) => {
+      const { id, applyType } = await fetchFirstRow(`${fundsPath}Apply`)
       return { type: applyType, id }
     },
   },
   'pages/fundsSystem/fundsIndex/matchFunds': {
-    query: async (first) => {
-      const { applyId, applyInfo } = await first<FundMatch>(
+    query: async (fetchFirstRow) => {
+      const { applyId, applyInfo } = await fetchFirstRow<FundMatch>(
         '/portal/api/fundApplyMatch/mh/pageMatchByPush',
       )
       return { id: applyId, type: 'Release', yhid: applyInfo?.updateUser }

@@ -5,10 +5,10 @@ const location = { longitude: 112.96, latitude: 28.2 }
 const postsPath = (side: 0 | 1) =>
   `/portal/api/app/tJyztLwxq/getPageList?supplyOrDemand=${side}&pageNum=1&jd=112.96&wd=28.2`
 
-/** Returns the query for the account's post with the most applications. */
-async function ownPost(first: FetchFirstRow) {
+/** Returns a query with the ids of the account's latest job application, of its entity and of the job post. */
+async function applicationQuery(fetchFirstRow: FetchFirstRow) {
   const path = `/portal/api/app/tJyztWorkApply/list?jyztId=${entity}&pageNum=1`
-  const { id, lwxqId: lwxqid } = await first(path)
+  const { id, lwxqId: lwxqid } = await fetchFirstRow(path)
   return { id, jyztid: entity, lwxqid }
 }
 
@@ -17,19 +17,19 @@ export default {
   'pages/labourSupplyAndDemand/home/workList': { loginAs: 'nobody', query: { location } },
   'pages/labourSupplyAndDemand/home/workDetail': {
     loginAs: 'plain',
-    query: async (first) => {
-      const { id, distance } = await first(postsPath(0))
+    query: async (fetchFirstRow) => {
+      const { id, distance } = await fetchFirstRow(postsPath(0))
       return { id, distance }
     },
   },
   'pages/labourSupplyAndDemand/home/workerDetail': {
     loginAs: 'plain',
-    query: async (first) => ({ id: (await first(postsPath(1))).id }),
+    query: async (fetchFirstRow) => ({ id: (await fetchFirstRow(postsPath(1))).id }),
   },
   'pages/labourSupplyAndDemand/home/submitApplication': {
     loginAs: 'plain',
-    query: async (first) => {
-      const { id: lwgxid, jyztid } = await first(postsPath(0))
+    query: async (fetchFirstRow) => {
+      const { id: lwgxid, jyztid } = await fetchFirstRow(postsPath(0))
       return { lwgxid, jyztid }
     },
     // The server only prefills the phone number.
@@ -38,6 +38,6 @@ export default {
   'pages/labourSupplyAndDemand/my/mySupply': { query: { location } },
   'pages/labourSupplyAndDemand/my/myDemand': { query: { location } },
   'pages/labourSupplyAndDemand/my/myCollection': { query: { location } },
-  'pages/labourSupplyAndDemand/my/applicationList': { query: ownPost },
-  'pages/labourSupplyAndDemand/my/applicationDetail': { query: ownPost },
+  'pages/labourSupplyAndDemand/my/applicationList': { query: applicationQuery },
+  'pages/labourSupplyAndDemand/my/applicationDetail': { query: applicationQuery },
 } satisfies PageRows

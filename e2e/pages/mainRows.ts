@@ -1,7 +1,7 @@
 import type { PageRows } from '../pageTable'
 
 const articlesPath = '/portal/api/mh/tJyptXwfb/mh/list'
-// An iframe shows whatever its server sends, even an error.
+// These pages need no retry button: their iframe shows any response, even an error.
 const hostedPageRow = {
   query: { url: '/hosted/help', isIntercept: '1' },
   worksWithoutServer: true,
@@ -11,7 +11,7 @@ export default {
   'pages/homePage/index/index': {},
   'pages/homePage/ArticleList/index': { query: { id: '1' } },
   'pages/homePage/Article/index': {
-    query: async (first) => ({ id: (await first(articlesPath)).id }),
+    query: async (fetchFirstRow) => ({ id: (await fetchFirstRow(articlesPath)).id }),
   },
   'pages/homeUser/user': { worksWithoutServer: true },
   'pages/login/login': { loginAs: 'nobody' },

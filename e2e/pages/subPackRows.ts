@@ -1,6 +1,6 @@
 import type { PageRows } from '../pageTable'
 
-/** A place added by the page's account, which may edit it. */
+/** Snapshot of the account that opens the page, so the account may edit it. */
 const ricePlaceId = '1850000000000000018'
 const flowerPlaceId = '1850000000000000010'
 

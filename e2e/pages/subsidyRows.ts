@@ -9,7 +9,7 @@ interface Project {
   applyFlag: number
 }
 
-const queryOf = ({ id, btname, xzqh, dkglFlag }: Project) => ({
+const toProjectQuery = ({ id, btname, xzqh, dkglFlag }: Project) => ({
   id,
   titleName: btname,
   projectXzqh: xzqh,
@@ -21,27 +21,28 @@ export default {
   'pages/subsidy/home/subsidyList': {},
   'pages/subsidy/home/mySubsidyList': {},
   'pages/subsidy/home/declare': {
-    query: async (first) => queryOf(await first<Project>('/zzbt/api/tZzbtBtxm/list?sjzt=0')),
+    query: async (fetchFirstRow) =>
+      toProjectQuery(await fetchFirstRow<Project>('/zzbt/api/tZzbtBtxm/list?sjzt=0')),
     worksWithoutServer: true,
   },
   'pages/subsidy/home/finishPage': { worksWithoutServer: true },
   'pages/subsidy/home/declareList': {
-    query: async (first) => ({
-      ...queryOf(await first<Project>('/zzbt/api/tZzbtBtxm/mybtList')),
+    query: async (fetchFirstRow) => ({
+      ...toProjectQuery(await fetchFirstRow<Project>('/zzbt/api/tZzbtBtxm/mybtList')),
       isdeclre: 'yes',
     }),
   },
   'pages/subsidy/home/declareDetail': {
-    query: async (first) => {
-      const project = await first<Project>('/zzbt/api/tZzbtBtxm/mybtList')
-      const { id } = await first(`/zzbt/api/tZzbtBtxmBmxx/list?xmid=${project.id}`)
-      return { ...queryOf(project), id }
+    query: async (fetchFirstRow) => {
+      const project = await fetchFirstRow<Project>('/zzbt/api/tZzbtBtxm/mybtList')
+      const { id } = await fetchFirstRow(`/zzbt/api/tZzbtBtxmBmxx/list?xmid=${project.id}`)
+      return { ...toProjectQuery(project), id }
     },
   },
   'pages/subsidy/home/querySubsidy': { worksWithoutServer: true },
   'pages/subsidy/home/newDetail': {
-    query: async (first) => ({
-      id: (await first('/zzbt/api/zzbtCollegeNews/list')).id,
+    query: async (fetchFirstRow) => ({
+      id: (await fetchFirstRow('/zzbt/api/zzbtCollegeNews/list')).id,
       newName: '补贴公示',
     }),
   },

@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test'
 import type { FetchFirstRow, PageRows } from '../pageTable'
 
-/** A surveyed point that awaits its review. */
-const unreviewedQuery = async (first: FetchFirstRow) => {
-  const { id } = await first('/zzhc/api/sanpuCheck/list?isChecked=1&reviewStatus=0')
+/** Returns a query with the id of a surveyed point that hasn't been reviewed yet. */
+const unreviewedQuery = async (fetchFirstRow: FetchFirstRow) => {
+  const { id } = await fetchFirstRow('/zzhc/api/sanpuCheck/list?isChecked=1&reviewStatus=0')
   return { id }
 }
 

@@ -2,22 +2,22 @@ import type { Page } from '@playwright/test'
 import type { FetchFirstRow, PageRow, PageRows } from '../pageTable'
 import { card, top } from '../screen'
 
-const villageQuery = async (first: FetchFirstRow) => ({
-  villageId: (await first('/portal/api/portals/villageInfo/getPageList')).id,
+const villageQuery = async (fetchFirstRow: FetchFirstRow) => ({
+  villageId: (await fetchFirstRow('/portal/api/portals/villageInfo/getPageList')).id,
 })
 
 const openPage = (page: Page, route: string) =>
   page.goto(new URL(`/#/pages/villageInfo/${route}`, page.url()).href)
 
-/** Opens a village first, because these pages show the one that was opened last. */
+/** Opens a village before the tested page, because the page shows the village that was opened last. */
 async function openVillage(page: Page) {
   await openPage(page, 'home/index')
   await card(page, '枫坪村').getByRole('button').click()
   await page.getByRole('heading', { name: '乡村动态' }).waitFor()
 }
 
-/** Opens the record page from the first row of the map page, which passes the record. */
-const fromMap = (layer: number, action: '查看' | '编辑'): PageRow => ({
+/** Returns the row for a page that gets its record from the map page: it is opened from the first card there. */
+const openedFromMap = (layer: number, action: '查看' | '编辑'): PageRow => ({
   loginAs: 'official',
   worksWithoutServer: true,
   async prepare(page) {
@@ -34,11 +34,11 @@ export default {
   'pages/villageInfo/villagePlan/index': { query: villageQuery },
   'pages/villageInfo/villageOnePic/mapOnePic': { loginAs: 'official', query: villageQuery },
   'pages/villageInfo/villageOnePic/travelOnePic/index': { query: villageQuery },
-  'pages/villageInfo/villageOnePic/travelOnePic/detail': fromMap(1, '查看'),
-  'pages/villageInfo/villageOnePic/travelOnePic/form': fromMap(1, '编辑'),
+  'pages/villageInfo/villageOnePic/travelOnePic/detail': openedFromMap(1, '查看'),
+  'pages/villageInfo/villageOnePic/travelOnePic/form': openedFromMap(1, '编辑'),
   'pages/villageInfo/villageOnePic/propertyOnePic/index': { query: villageQuery },
-  'pages/villageInfo/villageOnePic/propertyOnePic/detail': fromMap(2, '查看'),
-  'pages/villageInfo/villageOnePic/propertyOnePic/form': fromMap(2, '编辑'),
+  'pages/villageInfo/villageOnePic/propertyOnePic/detail': openedFromMap(2, '查看'),
+  'pages/villageInfo/villageOnePic/propertyOnePic/form': openedFromMap(2, '编辑'),
   'pages/villageInfo/villageOnePic/planOnePic/index': {
     worksWithoutServer: true,
     async prepare(page) {
@@ -47,12 +47,12 @@ export default {
       await card(page).first().waitFor()
     },
   },
-  'pages/villageInfo/villageOnePic/planOnePic/detail': fromMap(3, '查看'),
-  'pages/villageInfo/villageOnePic/planOnePic/form': fromMap(3, '编辑'),
+  'pages/villageInfo/villageOnePic/planOnePic/detail': openedFromMap(3, '查看'),
+  'pages/villageInfo/villageOnePic/planOnePic/form': openedFromMap(3, '编辑'),
   'pages/villageInfo/villageOnePic/landOnePic/index': { query: villageQuery },
-  'pages/villageInfo/villageOnePic/landOnePic/detail': fromMap(4, '查看'),
-  'pages/villageInfo/villageOnePic/homestayOnePic/detail': fromMap(5, '查看'),
-  'pages/villageInfo/villageOnePic/homestayOnePic/form': fromMap(5, '编辑'),
+  'pages/villageInfo/villageOnePic/landOnePic/detail': openedFromMap(4, '查看'),
+  'pages/villageInfo/villageOnePic/homestayOnePic/detail': openedFromMap(5, '查看'),
+  'pages/villageInfo/villageOnePic/homestayOnePic/form': openedFromMap(5, '编辑'),
   'pages/villageInfo/villageCommon/editPage': {
     query: { location: '[28.2,112.95]' },
     worksWithoutServer: true,

@@ -5,8 +5,8 @@ import type { Platform } from './platform'
 import { RequestError } from './reply'
 
 /** Whether a person may edit a business entity: its owner and administrators may. */
-export const canEditEntity = (person: Person, entity: unknown) =>
-  person.role === 'administrator' || person.entities.some(({ id }) => id === entity)
+export const canEditEntity = (person: Person, entityId: unknown) =>
+  person.role === 'administrator' || person.entities.some(({ id }) => id === entityId)
 
 interface Register<Row> extends Omit<Resource<Row>, 'owner' | 'canEdit' | 'canRead' | 'list'> {
   /** Field with the id of the entity. */
@@ -19,27 +19,28 @@ interface Register<Row> extends Omit<Resource<Row>, 'owner' | 'canEdit' | 'canRe
 }
 
 /**
- * Adds the routes for records that business entities keep about themselves. Only the owner and administrators see them.
+ * Adds the routes for a register that a business entity keeps, such as its machines. Only the entity's owner and
+ * administrators can read it.
  */
 export function addEntityRegisterRoutes<Row extends { id: string }>(
   platform: Platform,
-  { owner, list: { entityParam, ...list }, convertInput, ...table }: Register<Row>,
+  { owner, list: { entityParam, ...list }, convertInput, ...resource }: Register<Row>,
 ) {
   const canEdit = (person: Person, row: Partial<Row>) => canEditEntity(person, row[owner])
   return addResourceRoutes<Row>(platform, {
-    ...table,
+    ...resource,
     canEdit,
     canRead: (person, row) => !!person && canEdit(person, row),
-    convertInput(sent, person) {
-      if (sent[owner] !== undefined && !canEdit(person, sent))
+    convertInput(input, person) {
+      if (input[owner] !== undefined && !canEdit(person, input))
         throw new RequestError('您没有权限修改该经营主体的信息')
-      return convertInput?.(sent, person) ?? sent
+      return convertInput?.(input, person) ?? input
     },
     list: {
       ...list,
       visibleTo: 'members',
-      isListed: (row, asker, given) =>
-        row[owner] === given[entityParam] && !!asker && canEdit(asker, row),
+      isListed: (row, person, params) =>
+        row[owner] === params[entityParam] && !!person && canEdit(person, row),
     },
   })
 }

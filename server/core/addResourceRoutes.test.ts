@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { addResourceRoutes } from './addResourceRoutes'
 import { rejectedWord } from './createReviewer'
 import { passTime } from './now'
-import { cancelAccount, createAccount, newToken, personByPhone } from './people'
+import { cancelAccount, createAccount, createToken, personByPhone } from './people'
 import { createPlatform, type Platform } from './platform'
 
 interface Machine {
@@ -27,15 +27,15 @@ beforeEach(async () => {
     kind: index < 6 ? '1' : '12',
   }))
   platform = await createPlatform([
-    (served) =>
-      addResourceRoutes<Machine>(served, {
+    (server) =>
+      addResourceRoutes<Machine>(server, {
         rows,
         owner: { entity: 'jyztId' },
         serverFields: () => ({ checked: '0' }),
         review: {
-          waiting: { state: 'waiting' },
-          passed: { state: 'passed' },
-          refused: { state: 'refused' },
+          pending: { state: 'waiting' },
+          approved: { state: 'passed' },
+          rejected: { state: 'refused' },
           reasonField: 'reason',
         },
         list: [
@@ -56,9 +56,14 @@ beforeEach(async () => {
   ])
 })
 
-async function call(method: 'GET' | 'POST' | 'PUT' | 'DELETE', url: string, as = '', payload = {}) {
-  const person = personByPhone(as)
-  const headers = person ? { authorization: `Bearer ${newToken(person)}` } : {}
+async function call(
+  method: 'GET' | 'POST' | 'PUT' | 'DELETE',
+  url: string,
+  phone = '',
+  payload = {},
+) {
+  const person = personByPhone(phone)
+  const headers = person ? { authorization: `Bearer ${createToken(person)}` } : {}
   const reply = await platform.inject({ method, url, headers, payload })
   return reply.json<{ code: number; data: Machine & { rows: Machine[] } }>()
 }
@@ -75,23 +80,25 @@ test.each([
   expect(data).toMatchObject({ total })
 })
 
-test('users see and change only their own records, whatever owner id is sent', async () => {
+test('users can list and change only their own records, even if they send another owner id', async () => {
   const [farmerPhone, cooperativePhone] = ['13800000002', '13800000003']
   expect(await call('POST', '/machines/mine')).toMatchObject({ code: 401 })
   expect(await call('POST', '/machines/mine', farmerPhone, { jyztId: cooperative })).toMatchObject({
     data: { records: 3 },
   })
 
-  const forged = { id: '1', jyztId: cooperative, checked: '1', name: '收割机' }
-  const { data: added } = await call('POST', '/machines', farmerPhone, forged)
-  expect(added).toMatchObject({ jyztId: farmer, checked: '0', name: '收割机' })
-  expect(added.id).toMatch(/^\d{19}$/)
+  const forgedMachine = { id: '1', jyztId: cooperative, checked: '1', name: '收割机' }
+  const { data: addedMachine } = await call('POST', '/machines', farmerPhone, forgedMachine)
+  expect(addedMachine).toMatchObject({ jyztId: farmer, checked: '0', name: '收割机' })
+  expect(addedMachine.id).toMatch(/^\d{19}$/)
 
-  expect(await call('PUT', '/machines', farmerPhone, forged)).toMatchObject({ code: 500 })
-  expect(await call('PUT', '/machines', cooperativePhone, forged)).toMatchObject({ code: 200 })
-  const { data: changed } = await call('GET', '/machines/1')
-  expect(changed).toMatchObject({ jyztId: cooperative, kind: '1', name: '收割机' })
-  expect(changed.checked).toBeUndefined()
+  expect(await call('PUT', '/machines', farmerPhone, forgedMachine)).toMatchObject({ code: 500 })
+  expect(await call('PUT', '/machines', cooperativePhone, forgedMachine)).toMatchObject({
+    code: 200,
+  })
+  const { data: changedMachine } = await call('GET', '/machines/1')
+  expect(changedMachine).toMatchObject({ jyztId: cooperative, kind: '1', name: '收割机' })
+  expect(changedMachine.checked).toBeUndefined()
 
   expect(await call('DELETE', '/machines', farmerPhone, ['0', '1'])).toMatchObject({ code: 500 })
   expect(await call('GET', '/machines/0')).toMatchObject({ code: 200 })
@@ -100,7 +107,7 @@ test('users see and change only their own records, whatever owner id is sent', a
   expect(await call('POST', '/machines/mine', farmerPhone)).toMatchObject({ data: { records: 1 } })
 })
 
-test('a new record stores numbers as strings; nested objects are rejected', async () => {
+test('converts a number in a new record to a string, and rejects an object instead of a string', async () => {
   const send = (payload: object) => call('POST', '/machines', '13800000002', payload)
   expect(await send({ kind: 5 })).toMatchObject({ data: { name: '', kind: '5' } })
   expect(await send({ name: { first: '插秧机' } })).toMatchObject({ code: 500 })
@@ -116,29 +123,32 @@ test('a path parameter filters the list', async () => {
   })
 })
 
-test('a record refused in review is approved after a correction', async () => {
+test('a record that was rejected in its review is reviewed again after a change, and approved', async () => {
   const phone = '13800000002'
-  const { data: added } = await call('POST', '/machines', phone, {
+  const { data: addedMachine } = await call('POST', '/machines', phone, {
     name: rejectedWord,
     state: 'passed',
   })
-  const { id } = added
-  const state = async () => (await call('GET', `/machines/${id}`)).data
-  expect(added).toMatchObject({ state: 'waiting', reason: '' })
+  const { id } = addedMachine
+  const loadMachine = async () => (await call('GET', `/machines/${id}`)).data
+  expect(addedMachine).toMatchObject({ state: 'waiting', reason: '' })
   passTime(10)
-  expect(await state()).toMatchObject({ state: 'refused', reason: '资料不完整，请补充后重新提交' })
+  expect(await loadMachine()).toMatchObject({
+    state: 'refused',
+    reason: '资料不完整，请补充后重新提交',
+  })
 
   await call('PUT', '/machines', phone, { id, name: '收割机' })
-  expect(await state()).toMatchObject({ state: 'waiting', reason: '' })
+  expect(await loadMachine()).toMatchObject({ state: 'waiting', reason: '' })
   passTime(10)
-  expect(await state()).toMatchObject({ state: 'passed', reason: '' })
+  expect(await loadMachine()).toMatchObject({ state: 'passed', reason: '' })
 })
 
 test('cancelling an account deletes its records and no others', async () => {
-  const leaver = createAccount('13900000002', 'password')
-  leaver.entities.push({ id: 'farm', name: '', shzt: '1' })
-  const { data: added } = await call('POST', '/machines', leaver.phone)
-  cancelAccount(leaver)
-  expect(await call('GET', `/machines/${added.id}`)).toMatchObject({ code: 500 })
+  const cancelledPerson = createAccount('13900000002', 'password')
+  cancelledPerson.entities.push({ id: 'farm', name: '', shzt: '1' })
+  const { data: addedMachine } = await call('POST', '/machines', cancelledPerson.phone)
+  cancelAccount(cancelledPerson)
+  expect(await call('GET', `/machines/${addedMachine.id}`)).toMatchObject({ code: 500 })
   expect(await call('GET', '/machines')).toMatchObject({ data: { total: 12 } })
 })

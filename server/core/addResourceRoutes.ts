@@ -1,35 +1,35 @@
 import type { FastifyRequest } from 'fastify'
 import { createReviewer, type Review } from './createReviewer'
 import { createRowConverter } from './createRowConverter'
-import { answerList, type Listing, type RequestParams } from './listing'
+import { createListData, type Listing, type RequestParams } from './listing'
 import { formatTime } from './now'
 import { onAccountCancelled, type Person } from './people'
 import { findUser, type Platform, readParams, requireUser } from './platform'
-import { newId, ok, RequestError } from './reply'
+import { createId, ok, RequestError } from './reply'
 
 type Field<Row> = Extract<keyof Row, string>
 type Method = 'GET' | 'POST' | 'PUT' | 'DELETE'
-/** "/portal/api/...", with the method in front if it isn't the default one. */
+/** Such as "/portal/api/machine", or "POST /portal/api/machine" if the method isn't the default one. */
 type Path = `/${string}` | `${Method} /${string}`
 type OneOrMore<Item> = Item | Item[]
-/** `owner`: users see only their own rows. */
+/** `members`: all logged-in users. `owner`: users see only their own rows. */
 type Viewers = 'everyone' | 'members' | 'owner'
 
-interface List<Row> extends Listing<Row> {
+interface ListRoute<Row> extends Listing<Row> {
   /** May contain a filter as a path parameter: "/portal/api/product/of/:jyztId". */
   path: Path
   visibleTo?: Viewers
-  /** Converts a row for this list, instead of the resource's `show`. */
-  show?: (row: Row, person?: Person) => unknown
+  /** Replaces the resource's `convertOutput` for this list. */
+  convertOutput?: (row: Row, person?: Person) => unknown
 }
 
-interface Detail<Row> {
+interface DetailRoute<Row> {
   path: Path
   visibleTo?: Viewers
   /** Name of the id in the query or the body, if it isn't `id`. */
   idParam?: string
-  /** Converts the record for this request, instead of the resource's `show`. */
-  show?: (row: Row, person?: Person) => unknown
+  /** Replaces the resource's `convertOutput` for this route. */
+  convertOutput?: (row: Row, person?: Person) => unknown
 }
 
 export interface Resource<Row> {
@@ -45,18 +45,18 @@ export interface Resource<Row> {
   createdAtField?: Field<Row>
   /** Returns other fields that only the server sets in a new row. Requests can't change them. */
   serverFields?: (person: Person) => Partial<Row>
-  /** Converts the sent data before it is stored. May throw a `Refusal`. */
-  convertInput?: (sent: Partial<Row>, person: Person) => Partial<Row>
+  /** Converts or validates the data of a request before it is stored. May throw a `RequestError`. */
+  convertInput?: (input: Partial<Row>, person: Person) => Partial<Row>
   /** Simulates a reviewer who accepts or rejects each new or changed row a little later. */
   review?: Review<Row>
-  /** Side effects, such as a changed count or a message to a user. */
+  /** Called after a row is added or removed, for example to update a count. */
   onAdded?: (row: Row, person: Person) => void
   onRemoved?: (row: Row) => void
   /** Converts a row for the reply, with data from other resources. */
-  show?: (row: Row, person?: Person) => unknown
+  convertOutput?: (row: Row, person?: Person) => unknown
 
-  list?: OneOrMore<Path | List<Row>>
-  detail?: OneOrMore<Path | Detail<Row>>
+  list?: OneOrMore<Path | ListRoute<Row>>
+  detail?: OneOrMore<Path | DetailRoute<Row>>
   add?: OneOrMore<Path>
   update?: OneOrMore<Path>
   /** One id in the path or the query, or a list of ids as the body. */
@@ -72,12 +72,12 @@ export interface Resource<Row> {
  *     createdAtField: 'createTime',
  *     convertInput: stringifyObjects,
  *     review: {
- *       waiting: { shzt: '0' },
- *       passed: { shzt: '1' },
- *       refused: { shzt: '2' },
+ *       pending: { shzt: '0' },
+ *       approved: { shzt: '1' },
+ *       rejected: { shzt: '2' },
  *       reasonField: 'shyj',
  *     },
- *     show: (row) => ({ ...row, plotName: plots.find(({ id }) => id === row.plotId)?.name }),
+ *     convertOutput: (row) => ({ ...row, plotName: plots.find(({ id }) => id === row.plotId)?.name }),
  *     list: [
  *       { path: '/portal/api/mh/machine/list', visibleTo: 'owner', textFilters: ['name'] },
  *       { path: 'POST /portal/api/machineMarket', isListed: isPassed, replyFormat: 'records' },
@@ -88,7 +88,7 @@ export interface Resource<Row> {
  *     remove: '/portal/api/mh/machine/:id',
  *   })
  *
- * A route with a rule of its own gets its record from `requireEditable`, which throws if the user may not change it:
+ * Custom routes get their record from `requireEditable`, which throws if the user may not change it:
  *
  *   platform.put('/portal/api/mh/machine/sell', (request) => {
  *     machines.requireEditable(request).sold = 1
@@ -97,18 +97,18 @@ export interface Resource<Row> {
  */
 export function addResourceRoutes<Row extends { id: string }>(
   platform: Platform,
-  table: Resource<Row>,
+  resource: Resource<Row>,
 ) {
-  const { rows, owner, canEdit, canRead, createdAtField, serverFields } = table
+  const { rows, owner, canEdit, canRead, createdAtField, serverFields } = resource
   const ownerField = owner && ('user' in owner ? owner.user : owner.entity)
-  const review = table.review && createReviewer(table.review)
-  const show = table.show ?? ((row: Row) => row)
+  const review = resource.review && createReviewer(resource.review)
+  const convertOutput = resource.convertOutput ?? ((row: Row) => row)
 
   const isOwner = (person: Person | undefined, row: Row) =>
-    ownerField !== undefined && ownerIds(person).includes(row[ownerField] as string)
+    ownerField !== undefined && getOwnerIds(person).includes(row[ownerField] as string)
 
-  const visibleRows = (asker: Person | undefined, access: Viewers = 'everyone') =>
-    access === 'owner' ? rows.filter((row) => isOwner(asker, row)) : rows
+  const getVisibleRows = (person: Person | undefined, viewers: Viewers = 'everyone') =>
+    viewers === 'owner' ? rows.filter((row) => isOwner(person, row)) : rows
 
   function findEditableRow(person: Person, id = '') {
     const row = rows.find((row) => row.id === id)
@@ -120,22 +120,22 @@ export function addResourceRoutes<Row extends { id: string }>(
 
   const rowConverter = createRowConverter(rows)
 
-  function readSentRow(request: FastifyRequest, person: Person) {
-    const sent = (request.body ?? {}) as Partial<Row>
-    return table.convertInput?.(sent, person) ?? sent
+  function readInput(request: FastifyRequest, person: Person) {
+    const input = (request.body ?? {}) as Partial<Row>
+    return resource.convertInput?.(input, person) ?? input
   }
 
-  function createRow(person: Person, sent: Partial<Row>) {
+  function createRow(person: Person, input: Partial<Row>) {
     const row = {
-      ...rowConverter.convertNewRow(sent),
+      ...rowConverter.convertNewRow(input),
       ...serverFields?.(person),
-      id: newId(),
+      id: createId(),
     } as Row
     const setField = (field: Field<Row>, value: string) => Object.assign(row, { [field]: value })
     if (createdAtField) setField(createdAtField, formatTime())
     if (owner && 'user' in owner) setField(owner.user, person.userId)
     if (owner && 'entity' in owner) {
-      const entity = person.entities.find(({ id }) => id === sent[owner.entity])
+      const entity = person.entities.find(({ id }) => id === input[owner.entity])
       const ownerEntity = entity ?? person.entities[0]
       if (!ownerEntity) throw new RequestError('请先完成经营主体认证')
       setField(owner.entity, ownerEntity.id)
@@ -146,56 +146,58 @@ export function addResourceRoutes<Row extends { id: string }>(
 
   function remove(row: Row) {
     rows.splice(rows.indexOf(row), 1)
-    table.onRemoved?.(row)
+    resource.onRemoved?.(row)
   }
   onAccountCancelled((person) => rows.filter((row) => isOwner(person, row)).forEach(remove))
 
   function addRoutes(
     paths: OneOrMore<Path> | undefined,
-    usual: Method,
-    answer: (request: FastifyRequest) => unknown,
+    defaultMethod: Method,
+    getData: (request: FastifyRequest) => unknown,
   ) {
     for (const path of toArray(paths)) {
-      const [url = '', method = usual] = path.split(' ').reverse()
-      platform.route({ method, url, handler: async (request) => ok(answer(request)) })
+      const [url = '', method = defaultMethod] = path.split(' ').reverse()
+      platform.route({ method, url, handler: async (request) => ok(getData(request)) })
     }
   }
 
-  for (const call of toArray(table.list)) {
-    const list: List<Row> = typeof call === 'string' ? { path: call } : call
-    addRoutes(list.path, 'GET', (request) => {
-      const asker = requireViewer(request, list.visibleTo)
+  for (const pathOrRoute of toArray(resource.list)) {
+    const listRoute: ListRoute<Row> =
+      typeof pathOrRoute === 'string' ? { path: pathOrRoute } : pathOrRoute
+    addRoutes(listRoute.path, 'GET', (request) => {
+      const person = requireViewer(request, listRoute.visibleTo)
       const requestParams = { ...readParams(request), ...(request.params as RequestParams) }
-      return answerList(
-        visibleRows(asker, list.visibleTo),
-        list,
+      return createListData(
+        getVisibleRows(person, listRoute.visibleTo),
+        listRoute,
         requestParams,
-        asker,
-        list.show ?? show,
+        person,
+        listRoute.convertOutput ?? convertOutput,
       )
     })
   }
-  for (const call of toArray(table.detail)) {
-    const detail: Detail<Row> = typeof call === 'string' ? { path: call } : call
-    addRoutes(detail.path, 'GET', (request) => {
-      const asker = requireViewer(request, detail.visibleTo)
-      const [wantedId] = readIds(request, detail.idParam)
-      const row = visibleRows(asker, detail.visibleTo).find(({ id }) => id === wantedId)
+  for (const pathOrRoute of toArray(resource.detail)) {
+    const detailRoute: DetailRoute<Row> =
+      typeof pathOrRoute === 'string' ? { path: pathOrRoute } : pathOrRoute
+    addRoutes(detailRoute.path, 'GET', (request) => {
+      const person = requireViewer(request, detailRoute.visibleTo)
+      const [wantedId] = readIds(request, detailRoute.idParam)
+      const row = getVisibleRows(person, detailRoute.visibleTo).find(({ id }) => id === wantedId)
       if (!row) throw new RequestError('记录不存在或已被删除')
-      if (canRead && !isOwner(asker, row) && !canRead(asker, row))
+      if (canRead && !isOwner(person, row) && !canRead(person, row))
         throw new RequestError('您没有权限查看该记录')
-      return (detail.show ?? show)(row, asker)
+      return (detailRoute.convertOutput ?? convertOutput)(row, person)
     })
   }
-  addRoutes(table.add, 'POST', (request) => {
+  addRoutes(resource.add, 'POST', (request) => {
     const person = requireUser(request)
-    const row = createRow(person, readSentRow(request, person))
+    const row = createRow(person, readInput(request, person))
     rows.unshift(row)
     review?.(row)
-    table.onAdded?.(row, person)
-    return show(row, person)
+    resource.onAdded?.(row, person)
+    return convertOutput(row, person)
   })
-  addRoutes(table.update, 'PUT', (request) => {
+  addRoutes(resource.update, 'PUT', (request) => {
     const person = requireUser(request)
     const row = findEditableRow(person, readIds(request)[0])
     const readonlyFields = [
@@ -205,13 +207,13 @@ export function addResourceRoutes<Row extends { id: string }>(
       ...Object.keys(serverFields?.(person) ?? {}),
     ]
     for (const [field, value] of Object.entries<unknown>(
-      rowConverter.convertChanges(readSentRow(request, person)),
+      rowConverter.convertChanges(readInput(request, person)),
     ))
       if (!readonlyFields.includes(field)) Object.assign(row, { [field]: value })
     review?.(row)
-    return show(row, person)
+    return convertOutput(row, person)
   })
-  addRoutes(table.remove, 'DELETE', (request) => {
+  addRoutes(resource.remove, 'DELETE', (request) => {
     const person = requireUser(request)
     const removedRows = readIds(request).map((id) => findEditableRow(person, id))
     if (!removedRows.length) throw new RequestError('请选择要删除的记录')
@@ -220,16 +222,16 @@ export function addResourceRoutes<Row extends { id: string }>(
   })
 
   return {
-    /** Returns the record that a request names. Throws if the user may not change it. */
-    requireEditable: (request: FastifyRequest, key?: string) =>
-      findEditableRow(requireUser(request), readIds(request, key)[0]),
+    /** Returns the record whose id the request contains. Throws if the user may not change it. */
+    requireEditable: (request: FastifyRequest, idParam?: string) =>
+      findEditableRow(requireUser(request), readIds(request, idParam)[0]),
   }
 }
 
 /** For `convertInput`: stores arrays and objects as JSON text, which lists and details return as is. */
-export const stringifyObjects = <Row extends object>(sent: Row): Row =>
+export const stringifyObjects = <Row extends object>(input: Row): Row =>
   Object.fromEntries(
-    Object.entries(sent).map(([field, value]: [string, unknown]) => [
+    Object.entries(input).map(([field, value]: [string, unknown]) => [
       field,
       typeof value === 'object' && value ? JSON.stringify(value) : value,
     ]),
@@ -238,17 +240,17 @@ export const stringifyObjects = <Row extends object>(sent: Row): Row =>
 const toArray = <Item>(items: OneOrMore<Item> | undefined) =>
   items === undefined ? [] : ([items].flat() as Item[])
 
-const ownerIds = (person?: Person) =>
+const getOwnerIds = (person?: Person) =>
   person ? [person.userId, ...person.entities.map(({ id }) => id)] : []
 
-const requireViewer = (request: FastifyRequest, access: Viewers = 'everyone') =>
-  access === 'everyone' ? findUser(request) : requireUser(request)
+const requireViewer = (request: FastifyRequest, viewers: Viewers = 'everyone') =>
+  viewers === 'everyone' ? findUser(request) : requireUser(request)
 
-/** Returns the ids in a request. A parameter in the path comes first, whatever its name. */
-function readIds(request: FastifyRequest, key = 'id'): string[] {
+/** Returns the ids in a request. If the path has any parameter, that is the id; otherwise, the body or query has it. */
+function readIds(request: FastifyRequest, idParam = 'id'): string[] {
   const params = request.params as RequestParams
-  const pathIds = params[key] ?? Object.values(params)[0]
+  const pathIds = params[idParam] ?? Object.values(params)[0]
   if (pathIds) return pathIds.split(',')
   if (Array.isArray(request.body)) return request.body.map(String)
-  return readParams(request)[key]?.split(',') ?? []
+  return readParams(request)[idParam]?.split(',') ?? []
 }

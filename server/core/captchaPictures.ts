@@ -5,14 +5,15 @@ import { RequestError } from './reply'
 import { isFixedCaptcha } from './smsCodes'
 
 const lifetimeMs = 10 * 60_000
-const issuedCaptchas = new Map<string, { code: string; until: number }>()
+const issuedCaptchas = new Map<string, { code: string; expiresAt: number }>()
 
-export function newCaptcha() {
+export function createCaptcha() {
   const time = now().valueOf()
-  for (const [key, { until }] of issuedCaptchas) if (until < time) issuedCaptchas.delete(key)
+  for (const [key, { expiresAt }] of issuedCaptchas)
+    if (expiresAt < time) issuedCaptchas.delete(key)
   const key = randomUUID()
   const code = String(randomInt(1000, 10_000))
-  issuedCaptchas.set(key, { code, until: time + lifetimeMs })
+  issuedCaptchas.set(key, { code, expiresAt: time + lifetimeMs })
   return { key, picture: drawDigits(code) }
 }
 
@@ -20,7 +21,7 @@ export function newCaptcha() {
 export function checkCaptcha(key = '', code = '') {
   const issuedCaptcha = issuedCaptchas.get(key)
   if (isFixedCaptcha(code)) return
-  if (!issuedCaptcha || issuedCaptcha.until < now().valueOf())
+  if (!issuedCaptcha || issuedCaptcha.expiresAt < now().valueOf())
     throw new RequestError('图形验证码已过期，请点击图片刷新')
   if (issuedCaptcha.code !== code.trim()) throw new RequestError('图形验证码错误')
 }
@@ -39,14 +40,14 @@ const digitPatterns = [
   '01110 10001 10001 01111 00001 00010 01100',
 ].map((rows) => rows.split(' '))
 
-const [width, height, dotSize, advance] = [120, 40, 4, 28]
+const [width, height, dotSize, digitSpacing] = [120, 40, 4, 28]
 
 function drawDigits(code: string) {
   const pixelRows = Array.from({ length: height }, () =>
     Uint8Array.from({ length: width }, () => (randomInt(12) ? 242 : 180)),
   )
-  ;[...code].forEach((digit, place) => {
-    const [left, top] = [6 + place * advance + randomInt(5), 2 + randomInt(9)]
+  ;[...code].forEach((digit, index) => {
+    const [left, top] = [6 + index * digitSpacing + randomInt(5), 2 + randomInt(9)]
     digitPatterns[Number(digit)]?.forEach((row, y) => {
       for (let x = 0; x < row.length * dotSize; x++)
         if (row[Math.floor(x / dotSize)] === '1')
@@ -57,12 +58,12 @@ function drawDigits(code: string) {
   return encodePng(pixelRows)
 }
 
-function encodePng(grey: Uint8Array[]) {
+function encodePng(pixelRows: Uint8Array[]) {
   const header = Buffer.alloc(13)
   header.writeUInt32BE(width, 0)
   header.writeUInt32BE(height, 4)
-  header[8] = 8 // Bits a dot; all else 0: greyscale, unfiltered.
-  const lines = Buffer.concat(grey.flatMap((line) => [Buffer.of(0), line]))
+  header[8] = 8 // Bits per pixel. All later fields are 0: greyscale, not interlaced.
+  const lines = Buffer.concat(pixelRows.flatMap((line) => [Buffer.of(0), line]))
   return Buffer.concat([
     Buffer.from('\x89PNG\r\n\x1a\n', 'latin1'),
     encodeChunk('IHDR', header),

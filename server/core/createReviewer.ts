@@ -1,7 +1,6 @@
 import { runLater } from './now'
 
-/** Delay of a review, in seconds. */
-const reviewSeconds = Number(process.env.FENVALE_REVIEW_SECONDS ?? 10)
+const reviewDelaySeconds = Number(process.env.FENVALE_REVIEW_SECONDS ?? 10)
 
 /** Records that contain this text are rejected. */
 export const rejectedWord = '请驳回'
@@ -10,9 +9,9 @@ const rejectionReason = '资料不完整，请补充后重新提交'
 
 /** Field values that a record gets in each state of its review. */
 export interface Review<Row> {
-  waiting: Partial<Row>
-  passed: Partial<Row>
-  refused: Partial<Row>
+  pending: Partial<Row>
+  approved: Partial<Row>
+  rejected: Partial<Row>
   /** Field for the reason of a rejection. */
   reasonField?: Extract<keyof Row, string>
   /** Called after the decision. */
@@ -21,23 +20,23 @@ export interface Review<Row> {
 
 /** Simulates the reviewer. Call the returned function with each new or changed record. */
 export function createReviewer<Row extends object>({
-  waiting,
-  passed,
-  refused,
+  pending,
+  approved,
+  rejected,
   reasonField,
   onReviewed,
 }: Review<Row>) {
-  const decisions = new WeakMap<Row, () => void>()
+  const cancelFunctions = new WeakMap<Row, () => void>()
 
   return (row: Row) => {
-    Object.assign(row, waiting, reasonField && { [reasonField]: '' })
-    decisions.get(row)?.()
+    Object.assign(row, pending, reasonField && { [reasonField]: '' })
+    cancelFunctions.get(row)?.()
     const decide = () => {
       if (JSON.stringify(row).includes(rejectedWord))
-        Object.assign(row, refused, reasonField && { [reasonField]: rejectionReason })
-      else Object.assign(row, passed)
+        Object.assign(row, rejected, reasonField && { [reasonField]: rejectionReason })
+      else Object.assign(row, approved)
       onReviewed?.(row)
     }
-    decisions.set(row, runLater(reviewSeconds, decide))
+    cancelFunctions.set(row, runLater(reviewDelaySeconds, decide))
   }
 }

@@ -4,14 +4,15 @@ export type RequestParams = Partial<Record<string, string>>
 
 /** Filters, order and reply format of a list. */
 export interface Listing<Row> {
-  /** Fields that requests filter by exact value, or by several joined by ",". */
+  /** Fields to filter by exact value. A request may send several values, joined by ",". */
   exactFilters?: Extract<keyof Row, string>[]
+  /** Fields to filter by a text that they contain. */
   textFilters?: Extract<keyof Row, string>[]
   /** Other filters, by the name of their request parameter. */
-  customFilters?: Record<string, (row: Row, value: string, given: RequestParams) => boolean>
+  customFilters?: Record<string, (row: Row, value: string, params: RequestParams) => boolean>
   /** Whether this list may show a row at all, whatever the filters. */
-  isListed?: (row: Row, asker: Person | undefined, given: RequestParams) => boolean
-  sort?: (a: Row, b: Row, given: RequestParams) => number
+  isListed?: (row: Row, person: Person | undefined, params: RequestParams) => boolean
+  sort?: (a: Row, b: Row, params: RequestParams) => number
   /** Key of `replyFormats`, or a function that returns any other format. */
   replyFormat?: keyof typeof replyFormats | ((rows: unknown[], total: number) => unknown)
 }
@@ -24,41 +25,49 @@ const replyFormats = {
   bare: (rows: unknown[]) => rows,
 }
 
-export function answerList<Row>(
+/** Filters, sorts and paginates rows, and returns the requested page in the list's reply format. */
+export function createListData<Row>(
   rows: Row[],
-  list: Listing<Row>,
-  asked: RequestParams,
-  asker: Person | undefined,
-  show: (row: Row, asker?: Person) => unknown,
+  listing: Listing<Row>,
+  requestParams: RequestParams,
+  person: Person | undefined,
+  convertOutput: (row: Row, person?: Person) => unknown,
 ) {
-  const activeFilters = removeEmptyFilters(asked)
-  const matchingRows = rows.filter((row) => matches(list, row, activeFilters, asker))
-  if (list.sort) matchingRows.sort((a, b) => list.sort?.(a, b, activeFilters) ?? 0)
+  const activeFilters = removeEmptyFilters(requestParams)
+  const matchingRows = rows.filter((row) => matchesFilters(listing, row, activeFilters, person))
+  if (listing.sort) matchingRows.sort((a, b) => listing.sort?.(a, b, activeFilters) ?? 0)
   const { page, pages } = paginate(matchingRows, activeFilters)
-  const reply =
-    typeof list.replyFormat === 'function'
-      ? list.replyFormat
-      : replyFormats[list.replyFormat ?? 'rows']
-  return reply(
-    page.map((row) => show(row, asker)),
+  const formatReply =
+    typeof listing.replyFormat === 'function'
+      ? listing.replyFormat
+      : replyFormats[listing.replyFormat ?? 'rows']
+  return formatReply(
+    page.map((row) => convertOutput(row, person)),
     matchingRows.length,
     pages,
   )
 }
 
 /** Removes filters that are empty or "全部" (all). */
-const removeEmptyFilters = (asked: RequestParams): RequestParams =>
-  Object.fromEntries(Object.entries(asked).filter(([, value]) => value && value !== '全部'))
+const removeEmptyFilters = (requestParams: RequestParams): RequestParams =>
+  Object.fromEntries(Object.entries(requestParams).filter(([, value]) => value && value !== '全部'))
 
-function matches<Row>(list: Listing<Row>, row: Row, given: RequestParams, asker?: Person) {
-  const { exactFilters = [], textFilters = [], customFilters = {}, isListed = () => true } = list
-  const text = (field: Extract<keyof Row, string>) => String(row[field] ?? '')
+function matchesFilters<Row>(
+  listing: Listing<Row>,
+  row: Row,
+  params: RequestParams,
+  person?: Person,
+) {
+  const { exactFilters = [], textFilters = [], customFilters = {}, isListed = () => true } = listing
+  const getText = (field: Extract<keyof Row, string>) => String(row[field] ?? '')
   return (
-    isListed(row, asker, given) &&
-    exactFilters.every((field) => !given[field] || given[field].split(',').includes(text(field))) &&
-    textFilters.every((field) => !given[field] || text(field).includes(given[field])) &&
+    isListed(row, person, params) &&
+    exactFilters.every(
+      (field) => !params[field] || params[field].split(',').includes(getText(field)),
+    ) &&
+    textFilters.every((field) => !params[field] || getText(field).includes(params[field])) &&
     Object.entries(customFilters).every(
-      ([name, fits]) => !given[name] || fits(row, given[name], given),
+      ([name, isMatch]) => !params[name] || isMatch(row, params[name], params),
     )
   )
 }

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 
-// Records have times in the platform's time zone, whatever the machine's own.
+// Times in records are in the platform's time zone, even if the machine is in another one.
 process.env.TZ = 'Asia/Shanghai'
 
 /** Offset of this server's clock from the machine's, in ms, so that tests needn't wait. */
@@ -8,7 +8,7 @@ let clockOffsetMs = 0
 let stoppedAt: number | undefined
 
 interface Task {
-  due: number
+  dueTime: number
   run: () => void
 }
 
@@ -17,33 +17,33 @@ let timer: NodeJS.Timeout | undefined
 /** Limit of `setTimeout` in ms: a longer timeout would fire at once. */
 const maxTimeoutMs = 2 ** 31 - 1
 
-const currentTime = () => (stoppedAt ?? Date.now()) + clockOffsetMs
+const getCurrentTime = () => (stoppedAt ?? Date.now()) + clockOffsetMs
 
-export const now = () => dayjs(currentTime())
+export const now = () => dayjs(getCurrentTime())
 
 /** Formats a time as in the records. */
 export const formatTime = (moment = now()) => moment.format('YYYY-MM-DD HH:mm:ss')
 
 /** Runs a function after some seconds. The returned function cancels it. */
 export function runLater(seconds: number, run: () => void) {
-  const task = { due: currentTime() + seconds * 1000, run }
+  const task = { dueTime: getCurrentTime() + seconds * 1000, run }
   tasks.add(task)
   scheduleNextTask()
   return () => void tasks.delete(task)
 }
 
-const nextTask = () => [...tasks].sort((a, b) => a.due - b.due)[0]
+const getNextTask = () => [...tasks].sort((a, b) => a.dueTime - b.dueTime)[0]
 
 function scheduleNextTask() {
   clearTimeout(timer)
   if (stoppedAt) return
-  const next = nextTask()
+  const next = getNextTask()
   if (next)
-    timer = setTimeout(runDueTasks, Math.min(next.due - currentTime(), maxTimeoutMs)).unref()
+    timer = setTimeout(runDueTasks, Math.min(next.dueTime - getCurrentTime(), maxTimeoutMs)).unref()
 }
 
 function runDueTasks() {
-  for (let next = nextTask(); next && next.due <= currentTime(); next = nextTask()) {
+  for (let next = getNextTask(); next && next.dueTime <= getCurrentTime(); next = getNextTask()) {
     tasks.delete(next)
     next.run()
   }
@@ -58,11 +58,11 @@ export function stopTime() {
 
 /** Moves the clock forward. Tasks that become due run in order, each at its own time. */
 export function passTime(seconds: number) {
-  const end = currentTime() + seconds * 1000
-  for (let next = nextTask(); next && next.due <= end; next = nextTask()) {
-    clockOffsetMs += Math.max(0, next.due - currentTime())
+  const end = getCurrentTime() + seconds * 1000
+  for (let next = getNextTask(); next && next.dueTime <= end; next = getNextTask()) {
+    clockOffsetMs += Math.max(0, next.dueTime - getCurrentTime())
     runDueTasks()
   }
-  clockOffsetMs += Math.max(0, end - currentTime())
+  clockOffsetMs += Math.max(0, end - getCurrentTime())
   scheduleNextTask()
 }

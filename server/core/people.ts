@@ -1,5 +1,5 @@
 import { createHmac, randomBytes } from 'node:crypto'
-import { newId } from './reply'
+import { createId } from './reply'
 
 /** A business entity, as stored in its owner's account. */
 export interface OwnEntity {
@@ -23,7 +23,7 @@ export interface Person {
   /** The first one is the current one. */
   entities: OwnEntity[]
   role?: 'villageOfficial' | 'cropChecker' | 'administrator'
-  /** Tags and identity, as the tags page saves them. */
+  /** The user's tags and identity: the fields of the app's `UserLabels`. */
   labels: Record<string, string | undefined>
 }
 
@@ -32,7 +32,7 @@ const samplePassword = '12345678'
 type PersonData = Partial<Person> & Pick<Person, 'phone' | 'password'>
 
 const createPerson = (personData: PersonData): Person => ({
-  userId: newId(),
+  userId: createId(),
   realName: '',
   nickname: `用户${personData.phone.slice(-4)}`,
   headImg: '',
@@ -81,22 +81,22 @@ export const people: Person[] = (
     { realName: '程量田', nickname: '量田的小程', role: 'cropChecker' },
     { realName: '管清和', nickname: '平台管理员', role: 'administrator' },
   ] satisfies Partial<Person>[]
-).map((particulars, index) =>
+).map((personData, index) =>
   createPerson({
     userId: `175000000000000000${index + 1}`,
     phone: `1380000000${index + 1}`,
     password: samplePassword,
     address: '云禾省岚浦市霖渚县萱浦乡栎垸村',
-    ...particulars,
+    ...personData,
   }),
 )
 
 export const personByPhone = (phone: string) => people.find((person) => person.phone === phone)
 
 export function createAccount(phone: string, password: string) {
-  const newcomer = createPerson({ phone, password })
-  people.push(newcomer)
-  return newcomer
+  const person = createPerson({ phone, password })
+  people.push(person)
+  return person
 }
 
 const cleanupCallbacks: ((person: Person) => void)[] = []
@@ -106,7 +106,7 @@ export const onAccountCancelled = (cleanUp: (person: Person) => void) =>
   cleanupCallbacks.push(cleanUp)
 
 export function cancelAccount(person: Person) {
-  for (const end of cleanupCallbacks) end(person)
+  for (const cleanUp of cleanupCallbacks) cleanUp(person)
   people.splice(people.indexOf(person), 1)
 }
 
@@ -116,10 +116,10 @@ const sign = (text: string, { password }: Person) =>
   createHmac('sha256', password).update(text).digest('hex')
 
 /**
- * Creates a token for a login. It contains a signature, so that users stay logged in when the server restarts during
- * development. A new password invalidates it.
+ * Creates a login token. The server checks its signature instead of storing it, so users stay logged in when the server
+ * restarts during development. The signature depends on the password, so a new password invalidates the token.
  */
-export function newToken(person: Person) {
+export function createToken(person: Person) {
   const tokenBody = `${person.userId}.${randomBytes(8).toString('hex')}`
   return `${tokenBody}.${sign(tokenBody, person)}`
 }

@@ -3,7 +3,7 @@ import websocket from '@fastify/websocket'
 import fastify, { type FastifyInstance, type FastifyRequest } from 'fastify'
 import { now } from './now'
 import { type Person, personByToken } from './people'
-import { errorReply, RequestError } from './reply'
+import { createErrorReply, RequestError } from './reply'
 
 export type Platform = FastifyInstance
 /** Adds the routes of one feature. Each feature has its own file and is listed in `allFeatures.ts`. */
@@ -23,10 +23,10 @@ export function requireUser(request: FastifyRequest): Person {
 
 /** Returns the parameters of a request, from its query and its JSON body, as strings. Leaves out lists and objects. */
 export function readParams({ query, body }: FastifyRequest) {
-  const texts: Record<string, string | undefined> = {}
+  const params: Record<string, string | undefined> = {}
   for (const [key, value] of Object.entries({ ...(body as object), ...(query as object) }))
-    if (['string', 'number', 'boolean'].includes(typeof value)) texts[key] = String(value)
-  return texts
+    if (['string', 'number', 'boolean'].includes(typeof value)) params[key] = String(value)
+  return params
 }
 
 /** URL paths that belong to the platform. All others belong to the app. */
@@ -34,13 +34,13 @@ export const platformPaths =
   /^\/(base|portal|brenu|zzhc|zzbt|ai|survey|images|tianditu|geoserver|legal|hosted|socket)\//
 
 /** Parses a query. If a key is given twice, its first value counts. */
-function readQuery(text: string) {
+function parseQuery(text: string) {
   const query: Record<string, string> = {}
   for (const [key, value] of new URLSearchParams(text)) query[key] ??= value
   return query
 }
 
-/** Whether a value is nested no deeper than this. Recursive code would crash on endless nesting. */
+/** Whether a value has at most this many levels of nesting. Recursive code would crash on very deep nesting. */
 const isNestedWithin = (levels: number, value: unknown): boolean =>
   typeof value !== 'object' ||
   value === null ||
@@ -49,7 +49,7 @@ const isNestedWithin = (levels: number, value: unknown): boolean =>
 /** Creates the mock server, with all features or some of them. All data is in memory. */
 export async function createPlatform(enabledFeatures: Feature[]): Promise<Platform> {
   const platform = fastify({
-    routerOptions: { querystringParser: readQuery },
+    routerOptions: { querystringParser: parseQuery },
     bodyLimit: 50 * 1024 * 1024,
   })
   await platform.register(multipart, { limits: { fileSize: 200 * 1024 * 1024 } })
@@ -64,15 +64,15 @@ export async function createPlatform(enabledFeatures: Feature[]): Promise<Platfo
     reply.header('Access-Control-Expose-Headers', 'imageKey, Content-Disposition')
   })
   platform.options('/*', () => '')
-  // A JSON body may be missing, be a plain string, or belong to a DELETE request.
+  // Unlike the default JSON parser, this one accepts an empty body, which DELETE requests may have.
   platform.removeContentTypeParser('application/json')
   platform.addContentTypeParser(
     'application/json',
     { parseAs: 'string' },
     async (_: FastifyRequest, body: string) => {
       try {
-        const sent = (body ? JSON.parse(body) : {}) as unknown
-        if (isNestedWithin(100, sent)) return sent
+        const parsedBody = (body ? JSON.parse(body) : {}) as unknown
+        if (isNestedWithin(100, parsedBody)) return parsedBody
       } catch {
         // Throws below.
       }
@@ -81,13 +81,13 @@ export async function createPlatform(enabledFeatures: Feature[]): Promise<Platfo
   )
   platform.setErrorHandler(async (error, request, reply) => {
     if (error instanceof RequestError)
-      return reply.status(200).send(errorReply(error.message, error.code))
+      return reply.status(200).send(createErrorReply(error.message, error.code))
     console.error(request.method, request.url, error)
-    return reply.status(200).send(errorReply('服务器出错了，请稍后再试'))
+    return reply.status(200).send(createErrorReply('服务器出错了，请稍后再试'))
   })
   platform.setNotFoundHandler((request, reply) => {
     console.warn('no such call:', request.method, request.url)
-    return reply.status(404).send(errorReply('没有这个接口', 404))
+    return reply.status(404).send(createErrorReply('没有这个接口', 404))
   })
 
   for (const feature of enabledFeatures) feature(platform)

@@ -1,8 +1,8 @@
-/** The platform answers every request with HTTP 200. The result is in `code`. */
+/** Reply to a successful request. Failed requests usually return HTTP 200, too: the app checks `code`. */
 export const ok = (data: unknown = null, msg = '操作成功') => ({ code: 200, msg, data })
-export const errorReply = (msg: string, code = 500) => ({ code, msg, data: null })
+export const createErrorReply = (msg: string, code = 500) => ({ code, msg, data: null })
 
-/** Error that ends a request with the reply `errorReply`, wherever it is thrown. */
+/** Error that any code may throw while handling a request. Its message and code become the reply. */
 export class RequestError extends Error {
   constructor(
     msg: string,
@@ -15,4 +15,4 @@ export class RequestError extends Error {
 let lastId = 1_860_000_000_000_000_000n
 
 /** Ids have 19 digits and are sent as strings. */
-export const newId = () => String(++lastId)
+export const createId = () => String(++lastId)

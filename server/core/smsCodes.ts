@@ -3,7 +3,7 @@ import { now } from './now'
 import { RequestError } from './reply'
 
 const lifetimeMs = 10 * 60_000
-const sentCodes = new Map<string, { code: string; until: number }>()
+const sentCodes = new Map<string, { code: string; expiresAt: number }>()
 
 /** Tests can't read SMS messages and captchas, so they set this code, which is then always valid. */
 const fixedCode = process.env.FENVALE_SMS_CODE
@@ -15,7 +15,7 @@ export const isFixedCaptcha = (code: string) => isFixedCode(code) || code === fi
 export function sendSmsCode(phone: string) {
   if (!/^1[3-9]\d{9}$/.test(phone)) throw new RequestError('请输入正确的手机号')
   const code = String(randomInt(100_000, 1_000_000))
-  sentCodes.set(phone, { code, until: now().valueOf() + lifetimeMs })
+  sentCodes.set(phone, { code, expiresAt: now().valueOf() + lifetimeMs })
   console.log(`验证码 ${code} → ${phone}`)
 }
 
@@ -23,7 +23,7 @@ export function checkSmsCode(phone: string, code = '') {
   const sentCode = sentCodes.get(phone)
   if (isFixedCode(code)) return
   if (!sentCode || sentCode.code !== code) throw new RequestError('短信验证码错误')
-  if (sentCode.until < now().valueOf()) throw new RequestError('短信验证码已过期，请重新获取')
+  if (sentCode.expiresAt < now().valueOf()) throw new RequestError('短信验证码已过期，请重新获取')
 }
 
 /** Checks a code and invalidates it. Call this last, so that a rejected form can be sent again. */

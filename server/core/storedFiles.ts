@@ -1,9 +1,9 @@
 import { randomUUID } from 'node:crypto'
 import { extname } from 'node:path'
 import type { FastifyReply, FastifyRequest } from 'fastify'
-import { errorReply, RequestError } from './reply'
+import { createErrorReply, RequestError } from './reply'
 
-/** File types that a browser may display. All others, above all web pages, are only sent as downloads. */
+/** File types that a browser may display. All others are sent as downloads: an uploaded web page could run scripts. */
 const displayableTypes: Record<string, string | undefined> = {
   '.jpg': 'image/jpeg',
   '.jpeg': 'image/jpeg',
@@ -39,7 +39,7 @@ export function storeFile(name: string, bytes: Buffer) {
 
 export const isPicture = (name: string) => !!displayableTypes[extname(name)]?.startsWith('image/')
 
-export const fileUrl = (name: string) => `/portal/api/mh/file/showFile/${name}`
+export const getFileUrl = (name: string) => `/portal/api/mh/file/showFile/${name}`
 
 /** Stores the file of an upload under a new name. Only the extension comes from the original name. */
 export async function receiveFile(request: FastifyRequest) {
@@ -54,27 +54,29 @@ export async function receiveFile(request: FastifyRequest) {
   return { name, length: bytes.length }
 }
 
-/** Returns the file extension. A picture drawn in the browser has no name, only a type. */
+/** Returns the file extension. It depends on the type if the name has none, as for pictures drawn in the browser. */
 function getExtension(name: string, type?: string) {
-  const ending = extname(name).toLowerCase()
-  if (/^\.\w{1,5}$/.test(ending)) return ending
-  return Object.keys(displayableTypes).find((known) => displayableTypes[known] === type) ?? ''
+  const extension = extname(name).toLowerCase()
+  if (/^\.\w{1,5}$/.test(extension)) return extension
+  return (
+    Object.keys(displayableTypes).find((candidate) => displayableTypes[candidate] === type) ?? ''
+  )
 }
 
-/** Whether the query asks for the first frame of a video, as the platform's storage allows. */
-export const wantsVideoPoster = ({ query }: FastifyRequest) =>
+/** Whether the query requests the first frame of a video, which the platform's file storage can extract. */
+export const isVideoPosterRequest = ({ query }: FastifyRequest) =>
   (query as { 'x-oss-process'?: string })['x-oss-process']?.startsWith('video/snapshot') ?? false
-export const videoPosterUrl = ({ url }: FastifyRequest) =>
+export const getVideoPosterUrl = ({ url }: FastifyRequest) =>
   `/images/photos/still-${url.replace(/\?.*/, '').replace(/\W+/g, '')}.jpg`
 
 export function sendFile(request: FastifyRequest, reply: FastifyReply, name = '') {
-  // Names of uploads have no slash. The pictures of sample records are generated from their path.
+  // Names of uploaded files contain no slash. Others are paths of sample pictures, which the server generates.
   if (name.includes('/')) return reply.redirect(`/images/${encodeURI(name)}`)
   const bytes = files.get(name)
-  if (!bytes) return reply.status(404).send(errorReply('文件不存在或已被清理', 404))
+  if (!bytes) return reply.status(404).send(createErrorReply('文件不存在或已被清理', 404))
   const type = displayableTypes[extname(name)]
-  if (type?.startsWith('video/') && wantsVideoPoster(request))
-    return reply.redirect(videoPosterUrl(request))
+  if (type?.startsWith('video/') && isVideoPosterRequest(request))
+    return reply.redirect(getVideoPosterUrl(request))
   reply.type(type ?? 'application/octet-stream')
   if (!type) reply.header('Content-Disposition', 'attachment')
   reply.header('X-Content-Type-Options', 'nosniff')

@@ -1,9 +1,9 @@
-import { dictionary } from './dictionaries'
-import { samples } from './samples'
+import { getDictionary } from './dictionaries'
+import { createSamples } from './samples'
 
 /** Returns one title per combination of subject and aspect. */
-const combineTitles = (subjects: string, sides: string) =>
-  sides.split(' ').flatMap((side) => subjects.split(' ').map((subject) => subject + side))
+const combineTitles = (subjects: string, aspects: string) =>
+  aspects.split(' ').flatMap((aspect) => subjects.split(' ').map((subject) => subject + aspect))
 
 const columns = [
   {
@@ -107,25 +107,25 @@ const articleHtml = (title: string, picture: number) => `
 <table><tr><th>项目</th><th>去年</th><th>今年</th></tr><tr><td>种植面积（亩）</td><td>96</td><td>120</td></tr><tr><td>亩均收入（元）</td><td>1,380</td><td>1,560</td></tr></table>
 <p>据了解，相关服务将在年底前覆盖所有乡镇。</p>`
 
-/** Articles of all columns in turn. */
-export const articles = samples(
+/** Articles of all columns: first the newest of each column, then the next ones. */
+export const articles = createSamples(
   'article',
-  Math.max(...columns.map((one) => one.titles.length)),
-  (some) =>
-    columns.flatMap(({ code, name, from, titles }, place) => {
-      const title = titles[some.index]
+  Math.max(...columns.map((column) => column.titles.length)),
+  (sample) =>
+    columns.flatMap(({ code, name, from, titles }, columnIndex) => {
+      const title = titles[sample.index]
       if (!title) return []
-      const time = some.day(-1 - some.index * 3 - place / 3, 'YYYY-MM-DD 09:30:00')
+      const time = sample.day(-1 - sample.index * 3 - columnIndex / 3, 'YYYY-MM-DD 09:30:00')
       const article = {
-        id: `${some.id.slice(0, 9)}${place}${some.id.slice(10)}`,
+        id: `${sample.id.slice(0, 9)}${columnIndex}${sample.id.slice(10)}`,
         bt: title,
         wzlx: code,
         wzlxText: name,
         fbr: from,
         createTime: time,
         releasetime: time,
-        llcs: some.index % 8 !== 5 ? some.number(12, 4800) : '',
-        nr: articleHtml(title, some.index),
+        llcs: sample.index % 8 !== 5 ? sample.number(12, 4800) : '',
+        nr: articleHtml(title, sample.index),
       }
       return [article]
     }),
@@ -159,8 +159,8 @@ const guides: Record<string, string> = {
   ]),
 }
 
-/** Articles for the tabs of the trading guide. One is still empty. */
-export const guideArticles: SampleArticle[] = dictionary('交易指南app菜单').map(
+/** Articles for the tabs of the trading guide. One has no text yet. */
+export const guideArticles: SampleArticle[] = getDictionary('交易指南app菜单').map(
   ({ label, dictCode }) => ({
     ...articles[0]!,
     id: dictCode,

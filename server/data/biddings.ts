@@ -1,10 +1,10 @@
 import dayjs from 'dayjs'
 import { people } from '../core/people'
-import { dictEntry } from './dictionaries'
+import { findDictEntry } from './dictionaries'
 import { pick, randomBetween, seededRandom } from './seededRandom'
 import { projects, type SampleProject } from './trades'
 
-/** Days from now: registration opens and closes, bidding opens and closes. */
+/** Times in days from now: start and end of the registration, start and end of the bidding. */
 const scheduleByState = {
   等待报名: [2, 9, 11, 12],
   报名中: [-3, 4.2, 6, 7],
@@ -36,7 +36,7 @@ export interface SampleBid {
   sfyxgmrFlag: boolean
 }
 
-/** A registration for a bidding. Invented bidders have no account. */
+/** A bidder's registration for a bidding. Some bidders are sample accounts, the others have no account. */
 export interface SampleRegistration {
   id: string
   jpid: string
@@ -62,64 +62,69 @@ const timeInDays = (days: number) =>
     .add(days * 24 * 60, 'minute')
     .format('YYYY-MM-DD HH:mm:00')
 
-function createBidding(project: SampleProject, turn: number) {
-  const state = stateRotation[turn % stateRotation.length]!
-  const [opens, closes, begins, ends] = scheduleByState[state] as [number, number, number, number]
-  const shift = randomBetween(0, 0.2, project.id)
+function createBidding(project: SampleProject, biddingIndex: number) {
+  const state = stateRotation[biddingIndex % stateRotation.length]!
+  const [registrationStart, registrationEnd, biddingStart, biddingEnd] = scheduleByState[state] as [
+    number,
+    number,
+    number,
+    number,
+  ]
+  const dayShift = randomBetween(0, 0.2, project.id)
   const startPrice = 'gpdj' in project ? Number(project.gpdj) : 0
-  const mode = (turn % 4) + 1
+  const mode = (biddingIndex % 4) + 1
   // In some biddings, the next start time isn't announced yet.
-  const isUnannounced = turn % 10 === 7
+  const isUnannounced = biddingIndex % 10 === 7
   return {
     jpid: `19${project.id.slice(2)}`,
     project,
     state,
-    jpzt: dictEntry('竞价项目状态', state).dictCode,
+    jpzt: findDictEntry('竞价项目状态', state).dictCode,
     jpfs: String(mode),
-    jjfs: turn % 9 === 4 ? '2' : '1',
-    bmkssj: state === '等待报名' && isUnannounced ? '' : timeInDays(opens + shift),
-    bmjssj: timeInDays(closes + shift),
-    jpqssjj: state === '等待竞价' && isUnannounced ? '' : timeInDays(begins + shift),
-    jpjssj: timeInDays(ends + shift),
+    jjfs: biddingIndex % 9 === 4 ? '2' : '1',
+    bmkssj: state === '等待报名' && isUnannounced ? '' : timeInDays(registrationStart + dayShift),
+    bmjssj: timeInDays(registrationEnd + dayShift),
+    jpqssjj: state === '等待竞价' && isUnannounced ? '' : timeInDays(biddingStart + dayShift),
+    jpjssj: timeInDays(biddingEnd + dayShift),
     qsjpjg: startPrice,
     jgdwText: 'tdjydwText' in project ? project.tdjydwText : '',
     bidIncrement: Math.max(1, Math.round(startPrice / 50)),
     delayPeriod: 5,
-    sfjnbzj: turn % 5 ? '1' : '0',
+    sfjnbzj: biddingIndex % 5 ? '1' : '0',
     bzj: Math.round(startPrice * 0.2),
-    sfbmf: turn % 3 ? '0' : '1',
+    sfbmf: biddingIndex % 3 ? '0' : '1',
     bmf: 200,
     sfjzf: '1',
-    jzf: turn % 4 ? 300 : '按成交价的1%收取',
+    jzf: biddingIndex % 4 ? 300 : '按成交价的1%收取',
     bmrsyq: 3,
-    yxgmrText: turn % 4 === 2 ? '本集体经济组织成员' : '',
-    sfyxgmr: turn % 4 === 2 ? '1' : '0',
+    yxgmrText: biddingIndex % 4 === 2 ? '本集体经济组织成员' : '',
+    sfyxgmr: biddingIndex % 4 === 2 ? '1' : '0',
     btj: '具有完全民事行为能力的自然人，或依法设立的法人、农民专业合作社；无不良信用记录。',
     bmxz: '报名资料审核通过后，请在报名截止前缴清保证金。未成交的，保证金在竞价结束后五个工作日内原路退回。',
     yq: '身份证或营业执照；农业经营能力说明；银行资信证明（如有）。',
-    ifRequiredFj: turn % 3 ? '0' : '1',
+    ifRequiredFj: biddingIndex % 3 ? '0' : '1',
   }
 }
 
 export interface SampleBidding extends ReturnType<typeof createBidding> {
-  /** "1" once the winner has signed, and the signature. */
+  /** `isCjqrs`: "1" once the winner has signed the confirmation. `cjqrs`: the signature. */
   isCjqrs: string
   cjqrs: string
-  /** Winner of an auction held on this server. In the sample auctions, the best bid wins. */
+  /** User id of the winner, if the bidding ended after the server started. In earlier biddings, the best bid won. */
   winner?: string
-  /** Number of extensions, and the length of each in seconds. */
+  /** Number of extensions so far, and the length of an extension in seconds. */
   delays: number
   delaySeconds: number
-  /** The price that ends a descending bidding. */
+  /** Lowest allowed price in a descending bidding. Once a user has bid it, others can only match it. */
   limit: number
-  /** A practice round: it begins as soon as a bidder is admitted. */
+  /** Whether this is a practice round, which starts soon after a bidder is admitted. */
   practice?: boolean
 }
 
 export const biddings = projects
   .filter(({ lzjyfs }) => lzjyfs === 1)
-  .map((project, turn): SampleBidding => {
-    const terms = createBidding(project, turn)
+  .map((project, biddingIndex): SampleBidding => {
+    const terms = createBidding(project, biddingIndex)
     return {
       ...terms,
       isCjqrs: '',
@@ -134,25 +139,29 @@ const bidderNames = '田丰年 禾望春 谷秋实 麦长河 苗春燕 乔大林
   ' ',
 )
 
-/** States of the sample accounts' registrations, in rotation. */
-const ownStates = [5, 4, 5, 1, 3, 2, 5]
+/** States (`zt`) of the sample accounts' registrations, in rotation. */
+const accountStates = [5, 4, 5, 1, 3, 2, 5]
 
-function createRegistrations({ jpid, project, state, sfyxgmr }: SampleBidding, turn: number) {
+function createRegistrations(
+  { jpid, project, state, sfyxgmr }: SampleBidding,
+  biddingIndex: number,
+) {
   if (state === '等待报名') return []
-  const strangerCount = Math.floor(randomBetween(2, 8, jpid))
-  const members = people.filter(
-    ({ entities }, index) => entities[0]?.shzt === '1' && (turn + index) % 4 !== 0,
+  const inventedBidderCount = Math.floor(randomBetween(2, 8, jpid))
+  const certifiedPeople = people.filter(
+    ({ entities }, index) => entities[0]?.shzt === '1' && (biddingIndex + index) % 4 !== 0,
   )
   const bidders = [
-    ...members.map(({ userId, entities }) => ({ userid: userId, cjr: entities[0]!.name })),
+    ...certifiedPeople.map(({ userId, entities }) => ({ userid: userId, cjr: entities[0]!.name })),
     ...bidderNames
-      .slice(0, strangerCount)
+      .slice(0, inventedBidderCount)
       .map((cjr, index) => ({ userid: `177${index}${jpid.slice(4)}`, cjr })),
   ]
   return bidders.map(({ userid, cjr }, index): SampleRegistration => {
-    const isMember = index < members.length
-    const isSettled = statesWithBids.includes(state) && turn % 3 !== 0
-    const zt = isMember && !isSettled ? ownStates[(turn + index) % ownStates.length]! : 5
+    const hasAccount = index < certifiedPeople.length
+    const isSettled = statesWithBids.includes(state) && biddingIndex % 3 !== 0
+    const zt =
+      hasAccount && !isSettled ? accountStates[(biddingIndex + index) % accountStates.length]! : 5
     return {
       id: `18${jpid.slice(4)}${String(index).padStart(2, '0')}`,
       jpid,
@@ -172,7 +181,7 @@ function createRegistrations({ jpid, project, state, sfyxgmr }: SampleBidding, t
 
 export const registrations = biddings.flatMap(createRegistrations)
 
-/** Returns the bids, best first. In descending biddings, the lowest one is the best. */
+/** Returns the bids of a bidding, best first. In descending biddings, the lowest bid is the best. */
 function createBids({
   jpid,
   state,

@@ -1,9 +1,9 @@
-import { dictEntry } from './dictionaries'
+import { findDictEntry } from './dictionaries'
 import { entities } from './entities'
-import { regionPath } from './regionsSamples'
-import { type Sample, samples } from './samples'
+import { getRegionPath } from './regionsSamples'
+import { createSamples, type Sample } from './samples'
 
-/** A purchase request of a business entity. */
+/** A buying lead: a product that a business entity wants to buy. */
 export interface BuyingLead {
   id: string
   businessId: string
@@ -27,7 +27,7 @@ export interface BuyingLead {
 }
 
 /** Product, its class, and the smallest quantity. */
-const goods = [
+const productKinds = [
   ['早籼稻谷', '水稻', 2000],
   ['脐橙', '柑橘', 1000],
   ['蜜柚', '柚子', 500],
@@ -43,40 +43,40 @@ const goods = [
   ['山茶花苗', '绿化苗木', 100],
 ] as const
 
-/** Returns the buyer. Every tenth request belongs to a sample account. */
+/** Returns the entity that wants to buy. Every tenth buying lead belongs to a sample account. */
 const buyerOf = ({ index }: Sample) =>
   entities[index % 10 ? 3 + ((index * 11) % (entities.length - 3)) : (index / 10) % 3]!
 
-function createLead(some: Sample): BuyingLead {
-  const [name, sort, minQuantity] = some.pick(goods)
-  const { dictCode, parentId, label } = dictEntry('农产品分类', sort)
+function createLead(sample: Sample): BuyingLead {
+  const [name, className, minQuantity] = sample.pick(productKinds)
+  const { dictCode, parentId, label } = findDictEntry('农产品分类', className)
   const firstCode = parentId ? dictCode.slice(0, 4) : dictCode
   const secondCode = parentId ? dictCode : ''
-  const [province, city, county] = regionPath(some.spot.regionCode)
+  const [province, city, county] = getRegionPath(sample.spot.regionCode)
   return {
-    id: some.id,
-    businessId: buyerOf(some).id,
+    id: sample.id,
+    businessId: buyerOf(sample).id,
     name,
     cpflText: label,
     cpfl: firstCode,
     pz: secondCode,
     classify: firstCode,
     secondClassify: secondCode,
-    buyingNum: String(minQuantity * some.number(1, 12)),
-    unit: some.pick(['斤', '斤', '斤', '箱', '']),
-    cycle: some.pick(['单次', '每天', '每周', '每月']),
+    buyingNum: String(minQuantity * sample.number(1, 12)),
+    unit: sample.pick(['斤', '斤', '斤', '箱', '']),
+    cycle: sample.pick(['单次', '每天', '每周', '每月']),
     address: county!.code,
-    expectAddress: some.pick(['', province!.code, city!.code, county!.code]),
-    tip: some.pick([
+    expectAddress: sample.pick(['', province!.code, city!.code, county!.code]),
+    tip: sample.pick([
       '要新鲜，不要有虫眼，当天采当天送。',
       '',
       '个头均匀，先寄样品看货，长期要货，价格随行就市，货到付款。可以上门来收，请提前一天打电话。',
     ]),
-    lxr: some.name(),
-    lxdh: some.often(0.94) ? some.phone() : '',
-    updateTime: some.time(),
+    lxr: sample.name(),
+    lxdh: sample.withProbability(0.94) ? sample.phone() : '',
+    updateTime: sample.time(),
   }
 }
 
 /** Newest first. */
-export const buyingLeads = samples('buyingLead', 300, createLead)
+export const buyingLeads = createSamples('buyingLead', 300, createLead)

@@ -1,5 +1,5 @@
 import { type Pedigree, pedigrees } from './pedigrees'
-import { sampleId } from './samples'
+import { createSampleId } from './samples'
 import { pick, randomBetween, seededRandom } from './seededRandom'
 
 export interface ClanMember {
@@ -20,35 +20,35 @@ export interface ClanMember {
   [field: string]: unknown
 }
 
-/** One character per generation, part of the names of all its sons. */
+/** One character per generation, with which the first names of all its men begin. */
 const generationNames = [...'忠厚传家久诗书继世长安和']
 const maleNames = [...'德仁义礼智信文武才明远清']
 const femaleNames = '秀兰 桂英 春桃 玉梅 巧珍 月娥 小芬 素琴'.split(' ')
 const otherSurnames = [...'李周吴郑王陈蒋沈韩杨']
 
 /**
- * Returns the number of people and of generations: an empty clan, a household, a village, or a clan of twelve
+ * Returns the number of people and of generations in a clan. Some clans are empty, most are small, and one has twelve
  * generations.
  */
-function sizeOf(index: number): [people: number, depth: number] {
+function getClanSize(index: number): [people: number, depth: number] {
   if (index === 1) return [500, 12]
   if (index % 6 === 3) return [0, 0]
   return [[28, 4, 7, 0, 12, 60][index % 6]!, index % 6 === 5 ? 6 : 4]
 }
 
 function createClan({ id: familyId, surname }: Pedigree, index: number) {
-  const [size, depth] = sizeOf(index)
+  const [size, depth] = getClanSize(index)
   const clan: ClanMember[] = []
-  const addMember = (particulars: Partial<ClanMember>, generation: number) => {
+  const addMember = (memberFields: Partial<ClanMember>, generation: number) => {
     const memberIndex = clan.length
     const key = `${familyId} ${memberIndex}`
-    const sex = particulars.sex ?? '男'
+    const sex = memberFields.sex ?? '男'
     const birthYear =
       1995 - (depth - generation) * 27 + Math.floor(randomBetween(0, 14, 'born', key))
     const isAlive = birthYear > 1938
     const generationName = generationNames[generation - 1] ?? ''
     const member: ClanMember = {
-      id: sampleId(`clan ${index}`, memberIndex),
+      id: createSampleId(`clan ${index}`, memberIndex),
       familyId,
       parentId: '',
       spouseOf: '',
@@ -82,7 +82,7 @@ function createClan({ id: familyId, surname }: Pedigree, index: number) {
       company: '',
       position: '',
       relatePicture: memberIndex ? '' : JSON.stringify([`/images/photos/village-${index}.jpg`]),
-      ...particulars,
+      ...memberFields,
     }
     clan.push(member)
     return member
@@ -101,25 +101,27 @@ function createClan({ id: familyId, surname }: Pedigree, index: number) {
   let fathers = [addMember({}, 1)]
   addSpouse(fathers[0]!, 1)
   for (let generation = 2; generation <= depth; generation++) {
-    // Each generation is larger than the one before it.
+    // No generation is smaller than the one before it.
     const childCount = Math.max(1, Math.round((size * 1.25 * generation) / (depth * (depth + 1))))
     const siblingCounts = new Map<string, number>()
-    const children = Array.from({ length: childCount }, (_, place) => {
-      const father = fathers[Math.floor((place * fathers.length) / childCount)]!
+    const children = Array.from({ length: childCount }, (_, childIndex) => {
+      const father = fathers[Math.floor((childIndex * fathers.length) / childCount)]!
       const sort = (siblingCounts.get(father.id) ?? 0) + 1
       siblingCounts.set(father.id, sort)
       const sex =
-        place && seededRandom('daughter', familyId, generation, place) < 0.35 ? '女' : '男'
+        childIndex && seededRandom('daughter', familyId, generation, childIndex) < 0.35
+          ? '女'
+          : '男'
       // Siblings have different names.
       const names =
         sex === '男'
           ? maleNames.map((name) => generationNames[generation - 1]! + name)
           : femaleNames
-      const firstName = names[(place + index) % names.length]
+      const firstName = names[(childIndex + index) % names.length]
       return addMember({ parentId: father.id, sort, sex, firstName }, generation)
     })
-    for (const [place, child] of children.entries())
-      if (generation < depth || place % 3 === 0) addSpouse(child, generation)
+    for (const [childIndex, child] of children.entries())
+      if (generation < depth || childIndex % 3 === 0) addSpouse(child, generation)
     fathers = children.filter(({ sex }) => sex === '男')
   }
   return clan

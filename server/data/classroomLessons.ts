@@ -1,4 +1,4 @@
-/** Category, title, subject of the cover, and the points of the lesson. */
+/** Category ("作品类型"), title, subject of the cover, and the main points of the lesson. */
 type Lesson = [kind: string, title: string, picture: string, ...points: string[]]
 
 export const lessons: Lesson[] = [

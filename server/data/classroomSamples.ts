@@ -1,21 +1,21 @@
 import dayjs from 'dayjs'
 import { people } from '../core/people'
-import { newId } from '../core/reply'
+import { createId } from '../core/reply'
 import { answers, questions } from './classroomForum'
 import { expertsByField, lessons, newsItems } from './classroomLessons'
-import { dictEntry, dictionary } from './dictionaries'
+import { findDictEntry, getDictionary } from './dictionaries'
 import { createMarkStore } from './recordMarks'
-import { type Sample, samples } from './samples'
+import { createSamples, type Sample } from './samples'
 import { pick } from './seededRandom'
 
 const videoUrl = '/images/project-plenta/homeVideo.m4v'
 
-const paragraphs = (texts: readonly string[]) => texts.map((text) => `<p>${text}</p>`).join('')
+const toParagraphs = (texts: readonly string[]) => texts.map((text) => `<p>${text}</p>`).join('')
 
-const lessonHtml = (points: string[], picture: string, isFilm: boolean) => `
-${isFilm ? `<p><video src="${videoUrl}" controls></video></p>` : ''}
+const lessonHtml = (points: string[], picture: string, isVideo: boolean) => `
+${isVideo ? `<p><video src="${videoUrl}" controls></video></p>` : ''}
 ${points.map((point, index) => `<h3>要点${'一二三'[index]}</h3><p>${point}</p>`).join('')}
-${picture && !isFilm ? `<p><img src="${picture}" style="width:900px" /></p>` : ''}
+${picture && !isVideo ? `<p><img src="${picture}" style="width:900px" /></p>` : ''}
 <p>照着做有困难，可以到论坛里发照片提问。</p>`
 
 const summaries = [
@@ -25,85 +25,85 @@ const summaries = [
 
 const timeFormat = 'YYYY-MM-DD HH:mm'
 
-const createReactions = (some: Sample) => ({
-  likeNum: some.number(0, 180),
-  collectNum: some.number(0, 60),
+const createReactions = (sample: Sample) => ({
+  likeNum: sample.number(0, 180),
+  collectNum: sample.number(0, 60),
 })
 
 /** Creates a lesson. One in six has no cover, one in three is a video. */
-function createLesson(some: Sample, number: number) {
+function createLesson(sample: Sample, number: number) {
   const [kind, title, picture, ...points] = lessons[number % lessons.length]!
   const round = Math.floor(number / lessons.length)
-  const isFilm = some.index % 3 === 1
-  const [cover = ''] = some.photos(picture)
+  const isVideo = sample.index % 3 === 1
+  const [cover = ''] = sample.photos(picture)
   return {
-    id: some.id,
+    id: sample.id,
     title: title + ['', '（答疑）', '（回放）'][round % 3]!,
-    cover: some.index % 6 === 5 ? '' : cover,
-    form: isFilm ? '视频' : '图文',
-    classify: dictEntry('作品类型', kind).dictCode,
-    abstracts: some.often(0.7) ? some.pick(summaries) : '',
-    content: lessonHtml(points, cover, isFilm),
-    articleSource: some.pick(['霖渚县农技推广中心', '云禾省农科院', '']),
-    publishTime: some.time(timeFormat),
-    ...createReactions(some),
+    cover: sample.index % 6 === 5 ? '' : cover,
+    form: isVideo ? '视频' : '图文',
+    classify: findDictEntry('作品类型', kind).dictCode,
+    abstracts: sample.withProbability(0.7) ? sample.pick(summaries) : '',
+    content: lessonHtml(points, cover, isVideo),
+    articleSource: sample.pick(['霖渚县农技推广中心', '云禾省农科院', '']),
+    publishTime: sample.time(timeFormat),
+    ...createReactions(sample),
   }
 }
 
-export const courses = samples('course', 43, (some) => createLesson(some, some.index))
+export const courses = createSamples('course', 43, (sample) => createLesson(sample, sample.index))
 
-export const classroomNews = samples('classroomNews', 24, (some) => {
-  const [title, articleSource, picture] = newsItems[some.index % newsItems.length]!
-  const [cover = ''] = some.photos(picture)
+export const classroomNews = createSamples('classroomNews', 24, (sample) => {
+  const [title, articleSource, picture] = newsItems[sample.index % newsItems.length]!
+  const [cover = ''] = sample.photos(picture)
   return {
-    id: some.id,
+    id: sample.id,
     title,
-    cover: some.index % 5 === 4 ? '' : cover,
+    cover: sample.index % 5 === 4 ? '' : cover,
     form: '图文',
-    classify: some.index % 7 === 2 ? '视频' : dictEntry('作品类型', '政策法规').dictCode,
+    classify: sample.index % 7 === 2 ? '视频' : findDictEntry('作品类型', '政策法规').dictCode,
     abstracts: '',
     content:
-      paragraphs([`${title}。`, '需要的农户可以到村服务点领取明白纸，也可以在手机上查看。']) +
+      toParagraphs([`${title}。`, '需要的农户可以到村服务点领取明白纸，也可以在手机上查看。']) +
       `<p><img src="${cover}" style="width:900px" /></p>` +
-      paragraphs(['有疑问请在工作日拨打当地农技站电话。']),
+      toParagraphs(['有疑问请在工作日拨打当地农技站电话。']),
     articleSource,
-    publishTime: some.time(timeFormat),
-    ...createReactions(some),
+    publishTime: sample.time(timeFormat),
+    ...createReactions(sample),
   }
 })
 
-const fields = dictionary('专家所属领域')
+const fields = getDictionary('专家所属领域')
 
-export const experts = samples('expert', 27, (some) => {
-  const field = fields[some.index % fields.length]!
+export const experts = createSamples('expert', 27, (sample) => {
+  const field = fields[sample.index % fields.length]!
   const [introduction, achievements] = expertsByField[field.label]!
   const honours = achievements.map((achievementName, index) => ({
     achievementName,
-    cover: some.photos('photos/crop', index + 1)[index],
+    cover: sample.photos('photos/crop', index + 1)[index],
   }))
   return {
-    id: some.id,
-    name: some.name(),
-    headImg: some.index % 8 === 7 ? '' : some.photos('people/expert')[0]!,
+    id: sample.id,
+    name: sample.name(),
+    headImg: sample.index % 8 === 7 ? '' : sample.photos('people/expert')[0]!,
     classify: field.dictCode,
     introduction,
-    cellphone: some.phone(),
-    // The platform stores these quotes escaped.
+    cellphone: sample.phone(),
+    // As on the platform, the quotes in this JSON text are escaped.
     achievement: JSON.stringify(honours).replaceAll('"', '\\"'),
-    ...createReactions(some),
+    ...createReactions(sample),
   }
 })
 
 /** The first two experts have more than a page of articles. */
-export const expertArticles = samples('expertArticle', 90, (some) => ({
-  ...createLesson(some, some.index * 5 + 3),
-  expertId: experts[some.index % (some.index < 24 ? 2 : experts.length)]!.id,
+export const expertArticles = createSamples('expertArticle', 90, (sample) => ({
+  ...createLesson(sample, sample.index * 5 + 3),
+  expertId: experts[sample.index % (sample.index < 24 ? 2 : experts.length)]!.id,
 }))
 
-const writers = samples('forumWriter', 40, (some) => ({
-  userId: some.id,
-  nickname: some.name() + some.pick(['', '家的菜园', '（栎垸村）', '农场', '']),
-  headImg: some.often(0.7) ? some.photos('people/farmer')[0]! : 'headimg.png',
+const writers = createSamples('forumWriter', 40, (sample) => ({
+  userId: sample.id,
+  nickname: sample.name() + sample.pick(['', '家的菜园', '（栎垸村）', '农场', '']),
+  headImg: sample.withProbability(0.7) ? sample.photos('people/farmer')[0]! : 'headimg.png',
 }))
 
 /** Returns the author. Every third post is by a sample account, so that each account has some. */
@@ -112,22 +112,23 @@ const writerOf = (index: number) =>
 
 const rejectionReason = '照片太暗，看不清作物，请重新拍摄'
 
-export const posts = samples('forumPost', 210, (some) => {
-  const [title, content, picture, crops] = some.pick(questions)
-  const { userId, nickname, headImg } = writerOf(some.index)
+export const posts = createSamples('forumPost', 210, (sample) => {
+  const [title, content, picture, crops] = sample.pick(questions)
+  const { userId, nickname, headImg } = writerOf(sample.index)
   // Some posts of the sample accounts await their review or were rejected. The newest posts are public.
-  const reviewStatus = some.index % 3 || some.index < 24 ? 1 : [1, 0, 1, 2][(some.index / 24) & 3]!
+  const reviewStatus =
+    sample.index % 3 || sample.index < 24 ? 1 : [1, 0, 1, 2][(sample.index / 24) & 3]!
   return {
-    id: some.id,
+    id: sample.id,
     userId,
-    title: title.replace('#', some.pick(crops.split(' '))),
+    title: title.replace('#', sample.pick(crops.split(' '))),
     content,
-    file: JSON.stringify(some.photos(picture, some.pick([1, 1, 2, 3, 3, 5, 9]))),
+    file: JSON.stringify(sample.photos(picture, sample.pick([1, 1, 2, 3, 3, 5, 9]))),
     publishManName: nickname,
     publishManHeadImg: headImg,
-    publishTime: some.time(timeFormat),
-    ...createReactions(some),
-    commentNum: some.index === 0 ? 12 : some.pick([0, 1, 2, 3, 5, 8, 13]),
+    publishTime: sample.time(timeFormat),
+    ...createReactions(sample),
+    commentNum: sample.index === 0 ? 12 : sample.pick([0, 1, 2, 3, 5, 8, 13]),
     reviewStatus,
     reviewOpinion: reviewStatus === 2 ? rejectionReason : '',
     flag: reviewStatus === 2 ? 1 : 0,
@@ -136,12 +137,12 @@ export const posts = samples('forumPost', 210, (some) => {
 
 export type SamplePost = (typeof posts)[number]
 
-/** Newest first within each post. */
-export const postComments = posts.flatMap((post, place) =>
+/** Comments on the posts. Newest first within each post. */
+export const postComments = posts.flatMap((post, postIndex) =>
   Array.from({ length: post.commentNum }, (_, index) => {
-    const { userId, nickname, headImg } = writerOf(place + index * 2 + 1)
+    const { userId, nickname, headImg } = writerOf(postIndex + index * 2 + 1)
     return {
-      id: newId(),
+      id: createId(),
       serviceId: post.id,
       userId,
       comment: pick(answers, post.id, index),
@@ -157,9 +158,9 @@ export const postComments = posts.flatMap((post, place) =>
 export type SamplePostComment = (typeof postComments)[number]
 
 /** Creates the notification that tells the author of a post about a new comment. */
-export function createNotice(comment: SamplePostComment, post: SamplePost) {
+export function createCommentNotice(comment: SamplePostComment, post: SamplePost) {
   return {
-    id: newId(),
+    id: createId(),
     belongedPerson: post.userId,
     userHead: comment.commentUserHeadImg,
     username: comment.commentUserName,
@@ -175,7 +176,7 @@ export const forumNotices = postComments
   .flatMap((comment) => {
     const post = posts.find(({ id }) => id === comment.serviceId)!
     const hasAccount = people.some(({ userId }) => userId === post.userId)
-    return hasAccount && comment.userId !== post.userId ? createNotice(comment, post) : []
+    return hasAccount && comment.userId !== post.userId ? createCommentNotice(comment, post) : []
   })
   .sort((a, b) => b.createTime.localeCompare(a.createTime))
 
@@ -210,7 +211,7 @@ const marksByKind = Object.fromEntries(
 export const findMarks = (name = '') =>
   name in marksByKind ? marksByKind[name as Kind] : undefined
 
-/** Adds whether the record is among the user's likes and favourites: 0 means yes. */
+/** Returns a function that adds to a record whether it is among the user's likes and favourites: 0 means yes. */
 export const withReactions = (kind: Kind) => (row: MarkedRow, person?: { userId: string }) => ({
   ...row,
   isLike: marksByKind[kind].likes.has(person?.userId, row) ? 0 : 1,

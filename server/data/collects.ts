@@ -3,7 +3,7 @@ import { buyingLeads } from './buyingLeadsSamples'
 import { labourPosts } from './labourPostsSamples'
 import { getOffers } from './market'
 
-/** A record among a user's favourites. */
+/** A favourite of a user: who added which record. */
 interface Collect {
   userId: string
   serviceId: string
@@ -11,8 +11,8 @@ interface Collect {
   serviceType: string
 }
 
-const isSameCollect = (one: Omit<Collect, 'serviceType'>) => (other: Collect) =>
-  one.userId === other.userId && one.serviceId === other.serviceId
+const isSameCollect = (collect: Omit<Collect, 'serviceType'>) => (other: Collect) =>
+  collect.userId === other.userId && collect.serviceId === other.serviceId
 
 /** One sample account has more than a page of favourites of each type. */
 const collector = people.find(({ phone }) => phone === '13800000003')!
@@ -21,7 +21,7 @@ const createCollects = (serviceType: string, rows: { id: string }[]) =>
     .slice(20, 34)
     .map(({ id: serviceId }) => ({ userId: collector.userId, serviceId, serviceType }))
 
-/** The latest first. */
+/** Favourites of all users. Last added first. */
 let collects: Collect[] = [
   ...createCollects('product', getOffers()),
   ...createCollects('buyingLeads', buyingLeads),
@@ -38,12 +38,12 @@ let collects: Collect[] = [
 export const isCollected = (userId: string, serviceId: string) =>
   collects.some(isSameCollect({ userId, serviceId }))
 
-export function setCollected(collect: Collect, collected: boolean) {
+export function setCollected(collect: Collect, isFavourite: boolean) {
   const others = collects.filter((other) => !isSameCollect(collect)(other))
-  collects = collected ? [collect, ...others] : others
+  collects = isFavourite ? [collect, ...others] : others
 }
 
-/** Returns the rows that are among a user's favourites, the latest first. */
+/** Returns the rows that are among a user's favourites, the last added first. */
 export const findCollectedRows = <Row extends { id: string }>(
   userId: string,
   serviceType: string,

@@ -1,8 +1,8 @@
 import dayjs from 'dayjs'
 import { people } from '../core/people'
 import { checkTasks } from './cropsCheckTasks'
-import { type Region, regionPath, regionsIn } from './regionsSamples'
-import { sampleId } from './samples'
+import { getRegionPath, type Region, regionsIn } from './regionsSamples'
+import { createSampleId } from './samples'
 
 interface CheckAudit {
   id: string
@@ -38,7 +38,7 @@ export function recordAudit(
   if (audit.status === 1) submittedKeys.add(keyOf(taskId, region))
   else submittedKeys.delete(keyOf(taskId, region))
   audits.unshift({
-    id: sampleId('cropsCheckAudit', audits.length),
+    id: createSampleId('cropsCheckAudit', audits.length),
     taskId,
     regionCode: region.code,
     regionName: region.name,
@@ -55,32 +55,36 @@ export const isSubmitted = (taskId: string, region: Region) =>
 
 /** Whether a village is read-only because it, or a region that contains it, was submitted. */
 export const isLocked = (taskId: string, village: Region) =>
-  regionPath(village.code).some((region) => isSubmitted(taskId, region))
+  getRegionPath(village.code).some((region) => isSubmitted(taskId, region))
 
 const [, , , , , , checker, supervisor] = people
-const reasons = [
+const rejectionReasons = [
   '照片看不清作物，请重新拍摄后提交。',
   '3组有两块地的面积与上年相差过大，请到现场复核并在备注里说明原因。',
 ]
 
-/** Adds earlier reviews of four villages in the first town: each was rejected at least once and submitted again. */
-function seed() {
+/** Adds earlier reviews of four villages in the first task. Each was rejected at least once and submitted again. */
+function addEarlierReviews() {
   const [task] = checkTasks
   const villages = regionsIn(task!.allocations[1]!.regions[0]).slice(4)
-  let day = dayjs().subtract(14, 'day')
+  let reviewTime = dayjs().subtract(14, 'day')
   for (const [index, village] of villages.entries()) {
-    for (let time = 0; time < 2 + index; time++) {
-      day = day.add(17, 'hour')
-      const isRejected = time < 1 + index && time % 2 === 0
-      const checkColumn = JSON.stringify({ 早稻: 412.35 + 9.5 * time, 玉米: 36.2, 蔬菜: 18.07 })
+    for (let reviewIndex = 0; reviewIndex < 2 + index; reviewIndex++) {
+      reviewTime = reviewTime.add(17, 'hour')
+      const isRejected = reviewIndex < 1 + index && reviewIndex % 2 === 0
+      const checkColumn = JSON.stringify({
+        早稻: 412.35 + 9.5 * reviewIndex,
+        玉米: 36.2,
+        蔬菜: 18.07,
+      })
       recordAudit(task!.taskId, village, {
         status: isRejected ? 2 : 1,
         checkColumn,
         person: isRejected ? supervisor! : checker!,
-        rejectReason: isRejected ? reasons[index % reasons.length] : '',
-        time: day,
+        rejectReason: isRejected ? rejectionReasons[index % rejectionReasons.length] : '',
+        time: reviewTime,
       })
     }
   }
 }
-seed()
+addEarlierReviews()

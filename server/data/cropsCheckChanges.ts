@@ -1,13 +1,13 @@
-import { sampleId } from './samples'
+import { createSampleId } from './samples'
 
-/** A check of a plot whose result differs from the record. */
-export interface Change {
+/** A change of a plot's planting type by a check. */
+export interface PlantingChange {
   id: string
   userId: string
   fullname: string
   dkbm: string
   dkmc: string
-  /** The planting type before and after. */
+  /** The planting type before and after the check. */
   type: string
   type2: string
   /** URLs of the photos, joined by ",". */
@@ -16,15 +16,15 @@ export interface Change {
   createTime: string
 }
 
-type Plot = Pick<Change, 'dkbm' | 'dkmc' | 'type' | 'type2'>
-type Finding = Omit<Change, 'id' | 'dkbm' | 'dkmc' | 'type'>
+type Plot = Pick<PlantingChange, 'dkbm' | 'dkmc' | 'type' | 'type2'>
+type Finding = Omit<PlantingChange, 'id' | 'dkbm' | 'dkmc' | 'type'>
 
-/** Contains the changes of a village only after its plots have been requested once. */
-export const changes: Change[] = []
+/** Changes in all villages whose plots have been requested: the first request for plots also creates the changes. */
+export const plantingChanges: PlantingChange[] = []
 
-/** Records a change if the finding differs from the plot's type. Call this before updating the plot. */
+/** Records a change if the planting type in the finding differs from the plot's. Call this before updating the plot. */
 export function recordChange({ dkbm, dkmc, type, type2 }: Plot, finding: Finding) {
   if (!finding.type2 || finding.type2 === (type2 || type)) return
-  const id = sampleId('cropsCheckChange', changes.length)
-  changes.push({ ...finding, id, dkbm, dkmc, type: type2 || type })
+  const id = createSampleId('cropsCheckChange', plantingChanges.length)
+  plantingChanges.push({ ...finding, id, dkbm, dkmc, type: type2 || type })
 }

@@ -1,6 +1,6 @@
 import { people } from '../core/people'
-import { dictionary } from './dictionaries'
-import { samples } from './samples'
+import { getDictionary } from './dictionaries'
+import { createSamples } from './samples'
 
 const titles = [
   '关于开展2026年早稻种植面积核查的通知',
@@ -18,15 +18,15 @@ const content = `<p>各村核查员：</p>
 <p><img src="/images/photos/paddy-notice.jpg" width="1200" height="600"></p>
 <p>提交审核后数据会被锁定，请先确认无误。</p>`
 
-export const notices = samples('cropsCheckNotice', 23, (some) => ({
-  id: some.id,
-  title: titles[some.index % titles.length]!,
-  source: some.pick(['漪邑县农业农村局', '楸渡乡人民政府', '县种植核查工作专班']),
-  createTime: some.time(),
+export const notices = createSamples('cropsCheckNotice', 23, (sample) => ({
+  id: sample.id,
+  title: titles[sample.index % titles.length]!,
+  source: sample.pick(['漪邑县农业农村局', '楸渡乡人民政府', '县种植核查工作专班']),
+  createTime: sample.time(),
   content,
 }))
 
-const kinds = dictionary('种植核查-问题类型')
+const kinds = getDictionary('种植核查-问题类型')
 const reports = [
   '三组水渠东边的两块田写成了同一个承包人，实际是两户。',
   '地图上的地块和现场对不上，往北偏了十几米。',
@@ -34,21 +34,21 @@ const reports = [
   '面积少了大约半亩，田埂外面那一条也是我家的，去年丈量的时候村里和邻居都在场，有当时的照片和签字，请派人重新量一下。',
 ]
 
-export const complaints = samples('cropsCheckComplaint', 46, (some) => {
-  const kind = some.pick(kinds)
+export const complaints = createSamples('cropsCheckComplaint', 46, (sample) => {
+  const kind = sample.pick(kinds)
   return {
-    id: some.id,
-    userId: people[some.index % 2 ? 6 : 2]!.userId,
+    id: sample.id,
+    userId: people[sample.index % 2 ? 6 : 2]!.userId,
     classify: kind.dictCode,
     classifyName: kind.label,
     classifyStr: kind.label as string | undefined,
-    report: reports[Math.floor(some.index / 2) % reports.length]!,
-    pictures: some.photos('photos/paddy', 2).join(),
+    report: reports[Math.floor(sample.index / 2) % reports.length]!,
+    pictures: sample.photos('photos/paddy', 2).join(),
     phone: '',
-    jd: some.spot.jd,
-    wd: some.spot.wd,
-    address: some.address,
-    createTime: some.time(),
+    jd: sample.spot.jd,
+    wd: sample.spot.wd,
+    address: sample.address,
+    createTime: sample.time(),
   }
 })
 

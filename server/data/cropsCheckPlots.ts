@@ -1,7 +1,14 @@
 import dayjs from 'dayjs'
 import { people } from '../core/people'
 import { recordChange } from './cropsCheckChanges'
-import { type Box, centreOf, type Position, splitBox, toMap, toPlane } from './regionsLand'
+import {
+  type Box,
+  centreOf,
+  lonLatToPlane,
+  planeToLonLat,
+  type Position,
+  splitBox,
+} from './regionsLand'
 import { positionOf, type Region, regionByCode, regionsIn } from './regionsSamples'
 import { pick, randomBetween, seededRandom } from './seededRandom'
 
@@ -26,7 +33,7 @@ export interface CheckPlot {
   /** Names of the contractor, and of the large-scale grower who cultivates the plot. */
   cbr: string
   zzdh: string
-  /** Photos as a JSON list, with their headings and compass directions; `_dc`: those of the supervisor. */
+  /** Photos as a JSON list, their headings in degrees, and their compass directions; `_dc`: the supervisor's photos. */
   images: string
   degree: string
   orientation: string
@@ -105,7 +112,7 @@ function createPlot(village: Region, cell: Box, index: number, count: number): C
       [east - fieldMargin, north - fieldMargin],
       [west + fieldMargin, north - fieldMargin],
     ] as Position[]
-  ).map((corner) => toMap(corner).map((degrees) => Number(degrees.toFixed(6))))
+  ).map((corner) => planeToLonLat(corner).map((degrees) => Number(degrees.toFixed(6))))
   const [jd, wd] = centreOf(cell)
   const type = pick(crops, 'crop', dkbm)
   const group = 1 + Math.floor((index * 5) / count)
@@ -143,14 +150,14 @@ function addEarlierChecks(plot: CheckPlot) {
     seededRandom('disputed', dkbm) < 0.25 ? 2 + Math.floor(seededRandom('people', dkbm) * 2) : 1
   const firstCheckerIndex = Math.floor(seededRandom('checker', dkbm) * checkers.length)
   const daysAgo = randomBetween(0, 7, 'day', dkbm)
-  for (let time = 0; time < checkCount; time++) {
-    const checker = checkers[(firstCheckerIndex + time) % checkers.length]!
+  for (let checkIndex = 0; checkIndex < checkCount; checkIndex++) {
+    const checker = checkers[(firstCheckerIndex + checkIndex) % checkers.length]!
     const otherCrops = crops.filter((crop) => crop !== (plot.type2 || plot.type))
     const differs = checkCount > 1 || seededRandom('other', dkbm) < 0.2
-    const foundCrop = differs ? pick(otherCrops, 'found', dkbm, time) : plot.type
+    const foundCrop = differs ? pick(otherCrops, 'found', dkbm, checkIndex) : plot.type
     const photos = [1, 2].map((photo) => `/images/photos/paddy-${dkbm.slice(-3)}-${photo}.jpg;`)
     const createTime = dayjs()
-      .subtract(daysAgo + (checkCount - time - 1) / 3, 'day')
+      .subtract(daysAgo + (checkCount - checkIndex - 1) / 3, 'day')
       .format('YYYY-MM-DD HH:mm:ss')
     recordChange(plot, {
       userId: checker.userId,
@@ -158,7 +165,7 @@ function addEarlierChecks(plot: CheckPlot) {
       type2: foundCrop,
       createTime,
       images: photos.join().replaceAll(';', ''),
-      comments: time ? '与上次核查结果不一致，已到现场重新确认。' : '',
+      comments: checkIndex ? '与上次核查结果不一致，已到现场重新确认。' : '',
     })
     Object.assign(plot, {
       type2: foundCrop,
@@ -173,14 +180,14 @@ function addEarlierChecks(plot: CheckPlot) {
 
 const plotsByVillage = new Map<string, CheckPlot[]>()
 
-/** Returns the plots of a village. The map shows all changes to this list. */
+/** Returns the plots of a village. The hosted map shows changes to this list. */
 function plotsOf(village: Region): CheckPlot[] {
   let villagePlots = plotsByVillage.get(village.code)
   if (!villagePlots) {
-    const [x, y] = toPlane(positionOf(village))
+    const [x, y] = lonLatToPlane(positionOf(village))
     const isLarge = village.code === largeVillage.code
-    // South of the houses, or all around them.
-    const land: Box = isLarge
+    // The fields lie south of the village's centre, or in the large village all around it.
+    const fieldsBox: Box = isLarge
       ? [
           x - largeVillage.reach,
           y - largeVillage.reach,
@@ -189,7 +196,7 @@ function plotsOf(village: Region): CheckPlot[] {
         ]
       : [x - fieldRadius, y - 3 * fieldRadius, x + fieldRadius, y - fieldRadius]
     const count = isLarge ? largeVillage.fields : fieldsPerVillage
-    villagePlots = splitBox(land, count, village.code).map((cell, index) =>
+    villagePlots = splitBox(fieldsBox, count, village.code).map((cell, index) =>
       createPlot(village, cell, index, count),
     )
     plotsByVillage.set(village.code, villagePlots)
@@ -217,8 +224,8 @@ export function addPlot(
   plot: Partial<CheckPlot> & Pick<CheckPlot, 'dkmc' | 'geom'>,
 ) {
   const existingPlots = plotsOf(village)
-  const last = Math.max(0, ...existingPlots.map(({ dkbm }) => Number(dkbm.slice(12))))
-  const dkbm = createPlotCode(village, last + 1)
+  const lastNumber = Math.max(0, ...existingPlots.map(({ dkbm }) => Number(dkbm.slice(12))))
+  const dkbm = createPlotCode(village, lastNumber + 1)
   const newPlot: CheckPlot = { ...emptyPlot, ...plot, dkbm, zldwmc: village.name, add_flag: 1 }
   existingPlots.push(newPlot)
   return newPlot

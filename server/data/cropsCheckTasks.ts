@@ -1,6 +1,12 @@
 import { people } from '../core/people'
-import { type Region, regionByCode, regionPath, regionsIn, sampleVillage } from './regionsSamples'
-import { sampleId } from './samples'
+import {
+  getRegionPath,
+  type Region,
+  regionByCode,
+  regionsIn,
+  sampleVillage,
+} from './regionsSamples'
+import { createSampleId } from './samples'
 
 export interface CheckTask {
   taskId: string
@@ -28,19 +34,19 @@ export interface CheckAllocation {
   personLimitDistance: number
   /** Regions that the user is responsible for: the user sees their figures and submits them. */
   regions: Region[]
-  /** Villages that the user checks. If empty, the task covers the whole region. */
+  /** Villages in which the user checks plots or reviews checks. If empty, the task covers the whole region. */
   villages: Region[]
 }
 
 const [, , , , , , checker, supervisor] = people
-const town = regionPath(sampleVillage.code)[3]!
-const county = regionPath(sampleVillage.code)[2]!
+const town = getRegionPath(sampleVillage.code)[3]!
+const county = getRegionPath(sampleVillage.code)[2]!
 const otherTowns = regionsIn(county).filter(({ code }) => code !== town.code)
 const villageByNumber = (number: number) =>
   regionByCode(town.code.slice(0, 9) + String(number).padStart(3, '0'))!
 
 const defaultTypes = '早稻,中稻,再生稻,玉米,大豆,油菜,蔬菜,撂荒'
-const limits = { limitImages: 2, frequency: 30, limitUpdate: 1 } as const
+const defaultLimits = { limitImages: 2, frequency: 30, limitUpdate: 1 } as const
 
 interface TaskInput {
   name: string
@@ -48,7 +54,7 @@ interface TaskInput {
   types?: string
   limits?: CheckTask['limits']
   town: Region
-  /** The villages of the checker. */
+  /** Villages that the checker has to check. */
   villages: Region[]
   distance?: number
 }
@@ -90,31 +96,31 @@ const taskInputs: TaskInput[] = [
   },
 ]
 
-function allocate(
-  task: string,
+function createAllocation(
+  taskName: string,
   person: (typeof people)[number] | undefined,
-  particulars: Omit<CheckAllocation, 'id' | 'userId'>,
+  allocationFields: Omit<CheckAllocation, 'id' | 'userId'>,
 ): CheckAllocation {
-  const id = sampleId(`allocation ${task} ${particulars.role}`, 0)
-  return { id, userId: person!.userId, ...particulars }
+  const id = createSampleId(`allocation ${taskName} ${allocationFields.role}`, 0)
+  return { id, userId: person!.userId, ...allocationFields }
 }
 
-/** Check tasks. Each is allocated to the checker by village and to the supervisor by town. */
+/** Check tasks. Each is allocated to one checker, for some villages, and to one supervisor, for the whole town. */
 export const checkTasks: CheckTask[] = taskInputs.map(
-  ({ name, describe, types = defaultTypes, town, villages, distance = 500, ...own }, index) => ({
-    taskId: sampleId('cropsCheckTask', index),
+  ({ name, describe, types = defaultTypes, town, villages, distance = 500, ...rest }, index) => ({
+    taskId: createSampleId('cropsCheckTask', index),
     taskName: name,
     taskDescribe: describe,
     checkFactor: types,
-    limits: own.limits ?? limits,
+    limits: rest.limits ?? defaultLimits,
     allocations: [
-      allocate(name, checker, {
+      createAllocation(name, checker, {
         role: '0',
         personLimitDistance: distance,
         regions: villages.length ? villages : [town],
         villages,
       }),
-      allocate(name, supervisor, {
+      createAllocation(name, supervisor, {
         role: '1',
         personLimitDistance: distance,
         regions: [town],

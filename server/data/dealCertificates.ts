@@ -3,23 +3,25 @@ import { biddings } from './biddings'
 import { projects, type SampleProject } from './trades'
 import { getProjectDetails } from './tradesFacts'
 
-/** Whether a project was traded, and so has a certificate. */
+/** Whether a project was traded: each deal has a certificate. */
 export function hasCertificate(project: SampleProject) {
   if (project.lzjyfs === 1)
-    return biddings.some((one) => one.project === project && one.state === '已成交')
-  // Every third procurement is completed.
+    return biddings.some((bidding) => bidding.project === project && bidding.state === '已成交')
+  // A third of the procurements is completed.
   if (!('xzzt' in project)) return Number(project.id.slice(-3)) % 3 === 0
   return [2, 6].includes(Number(project.xzzt))
 }
 
-export const certificateNumber = ({ id }: SampleProject) => `4301${id.slice(-8)}`
+export const getCertificateNumber = ({ id }: SampleProject) => `4301${id.slice(-8)}`
 
-/** Returns the certificate of a deal by its number, which users type in. Null if there is none. */
-export function dealCertificate(number: string) {
-  const project = projects.find((one) => certificateNumber(one) === number && hasCertificate(one))
+/** Returns the certificate of a deal by its number. Null if there is none. */
+export function findDealCertificate(number: string) {
+  const project = projects.find(
+    (candidate) => getCertificateNumber(candidate) === number && hasCertificate(candidate),
+  )
   if (!project) return null
   const { publisher, socialUniformCode, xxdz } = getProjectDetails(project)
-  // The notice of a deal is published nine days after its contract.
+  // The contract was signed nine days before the notice of the deal was published.
   const signingDate = dayjs(project.fbsj).subtract(9, 'day')
   const formatDay = (time: dayjs.Dayjs) => time.format('YYYY年M月D日')
   return {

@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto'
 import { dictionaryTexts } from './dictionariesTexts'
 
-/** Entry format for all requests. Repeats the label and the code, because callers read them under different names. */
+/** A dictionary entry. Contains its label and code under several names, because different pages read different ones. */
 export interface DictEntry {
   id: string
   dictCode: string
@@ -17,7 +17,7 @@ export interface DictEntry {
 }
 
 /** Dictionaries whose entries are stored by id, so `value` is the id instead of the code. */
-const storedById = ['品种', '产权资源数量单位']
+const dictionariesStoredById = ['品种', '产权资源数量单位']
 
 const createId = (...path: string[]) => {
   const hash = createHash('sha256').update(path.join('/')).digest('hex').slice(0, 14)
@@ -29,9 +29,10 @@ const createId = (...path: string[]) => {
 const parsedDictionaries = new Map<string, DictEntry[]>()
 
 /** Returns the first-level entries of a dictionary; an empty list if it is unknown. */
-export function dictionary(name: string): DictEntry[] {
+export function getDictionary(name: string): DictEntry[] {
   let entries = parsedDictionaries.get(name)
-  if (!entries) parsedDictionaries.set(name, (entries = parse(name, dictionaryTexts[name] ?? '')))
+  if (!entries)
+    parsedDictionaries.set(name, (entries = parseDictionary(name, dictionaryTexts[name] ?? '')))
   return entries
 }
 
@@ -43,17 +44,17 @@ const entriesByLabel = new Map<string, DictEntry>()
  * Returns the entry with this label, at any level. Throws if there is none, because that is a mistake in the sample
  * records.
  */
-export function dictEntry(name: string, label: string): DictEntry {
+export function findDictEntry(name: string, label: string): DictEntry {
   const key = `${name} ${label}`
-  const found =
+  const matchingEntry =
     entriesByLabel.get(key) ??
-    flattenEntries(dictionary(name)).find((entry) => entry.label === label)
-  if (!found) throw new Error(`No entry "${label}" in the dictionary "${name}"`)
-  entriesByLabel.set(key, found)
-  return found
+    flattenEntries(getDictionary(name)).find((entry) => entry.label === label)
+  if (!matchingEntry) throw new Error(`No entry "${label}" in the dictionary "${name}"`)
+  entriesByLabel.set(key, matchingEntry)
+  return matchingEntry
 }
 
-function parse(dictType: string, text: string): DictEntry[] {
+function parseDictionary(dictType: string, text: string): DictEntry[] {
   const tokens = text.match(/[()]|[^\s()]+/g) ?? []
   const isTree = text.includes('(')
   const parseEntries = (parent?: DictEntry): DictEntry[] => {
@@ -66,9 +67,9 @@ function parse(dictType: string, text: string): DictEntry[] {
     }
     return entries
   }
-  const createEntry = (word: string, number: number, parent?: DictEntry): DictEntry => {
+  const createEntry = (token: string, number: number, parent?: DictEntry): DictEntry => {
     const [, label = '', ownId, ownCode, dictDesc = ''] =
-      /^([^#=@]+)(?:#(\d+))?(?:=([^@]+))?(?:@(.+))?$/.exec(word) ?? []
+      /^([^#=@]+)(?:#(\d+))?(?:=([^@]+))?(?:@(.+))?$/.exec(token) ?? []
     const defaultCode = isTree ? String(number).padStart(2, '0') : String(number)
     const dictCode = ownCode ?? (parent?.dictCode ?? '') + defaultCode
     const id = ownId ?? createId(dictType, dictCode)
@@ -79,7 +80,7 @@ function parse(dictType: string, text: string): DictEntry[] {
       dictName: label,
       title: label,
       dictDesc,
-      value: storedById.includes(dictType) ? id : dictCode,
+      value: dictionariesStoredById.includes(dictType) ? id : dictCode,
       dictType,
       parentId: parent?.id ?? '',
       parentName: parent?.label ?? '',

@@ -1,6 +1,6 @@
 /**
- * The platform's dictionaries. An entry has the format `label#id=code@description`, followed by its children in
- * brackets. Without a code, entries are numbered: "1", "2" in a flat list, "01", "0101" in a tree.
+ * The platform's dictionaries. An entry has the format `label#id=code@description`; only the label is required. Its
+ * children follow in brackets. Entries without a code are numbered: "1", "2" in a flat list, "01", "0101" in a tree.
  */
 export const dictionaryTexts: Record<string, string> = {
   Fenvale系统分类: `

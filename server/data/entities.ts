@@ -1,11 +1,11 @@
 import { gcj02ToWgs84 } from '../../src/utils/coordinates'
 import { people, type Person } from '../core/people'
-import { dictEntry } from './dictionaries'
+import { findDictEntry } from './dictionaries'
 import { positionOf, regionByCode } from './regionsSamples'
 import { pick, randomBetween, seededRandom } from './seededRandom'
 import { addressOf, type Spot, spotFilters, spots } from './spots'
 
-/** Endings of entity names, with the entity's type. */
+/** Endings of entity names, each with the type of entity that it stands for. */
 const entityKinds: [ending: string, type: string][] = [
   ['种植专业合作社', '农民专业合作社'],
   ['家庭农场', '家庭农场'],
@@ -14,8 +14,8 @@ const entityKinds: [ending: string, type: string][] = [
   ['果园', '专业大户'],
 ]
 
-/** Distinguish entities of the same type in a village. */
-const brands = '禾丰 春晓 金穗 云溪 绿野 稻香 清泉 兴农 山里红 望春 八亩 青石'.split(' ')
+/** Part of an entity's name, to distinguish entities of the same type in a village. */
+const brandNames = '禾丰 春晓 金穗 云溪 绿野 稻香 清泉 兴农 山里红 望春 八亩 青石'.split(' ')
 
 const surnames = [...'田禾谷麦苗乔桑柳']
 
@@ -25,8 +25,8 @@ export function createEntity(id: string, jyztmc: string, type: string, spot: Spo
     id,
     /** Name. */
     jyztmc,
-    /** Type. */
-    jyztlx: dictEntry('经营主体类型', type).id,
+    /** Id of the type. */
+    jyztlx: findDictEntry('经营主体类型', type).id,
     addr: addressOf(spot),
     image: seededRandom('picture', id) < 0.7 ? `/images/photos/farm-${id}.jpg` : '',
     viewNum: Math.floor(900 * seededRandom('views', id)),
@@ -41,8 +41,8 @@ export const entityTypeOf = (name: string) =>
 /** Returns a position in the owner's village, because entities are certified with their owner's address. */
 function createHomeSpot({ district }: Person, id: string): Spot {
   const [east, north] = positionOf(regionByCode(district)!)
-  const addJitter = (middle: number) =>
-    Number((middle + randomBetween(-0.01, 0.01, 'home', id, middle)).toFixed(6))
+  const addJitter = (coordinate: number) =>
+    Number((coordinate + randomBetween(-0.01, 0.01, 'home', id, coordinate)).toFixed(6))
   return { jd: addJitter(east), wd: addJitter(north), regionCode: district }
 }
 
@@ -59,24 +59,26 @@ const createEntityAt =
   (kinds: [ending: string, type: string][], firstId: bigint) => (spot: Spot, index: number) => {
     const id = String(firstId + BigInt(index))
     const [ending, type] = pick(kinds, id)
-    const name = regionByCode(spot.regionCode)!.name + brands[index % brands.length] + ending
+    const name =
+      regionByCode(spot.regionCode)!.name + brandNames[index % brandNames.length] + ending
     return createEntity(id, name, type, spot)
   }
 
-/** Name endings and types of neighbouring entities. Some names fill two lines. */
+/** Name endings and types of the entities at `neighbourSpots`. Some names fill two lines. */
 const neighbourKinds: typeof entityKinds = [
   ...entityKinds,
   ['稻渔综合种养农机农技联合服务专业合作社', '农民专业合作社'],
   ['便民农资店', '个体工商户'],
   ['有机蔬菜示范基地', '农业龙头企业'],
 ]
+/** Additional positions close to other entities. */
 const neighbourSpots = spots.slice(0, 66).map(({ jd, wd, regionCode }) => ({
   jd: Number((jd + randomBetween(-0.006, 0.006, 'east', jd)).toFixed(6)),
   wd: Number((wd + randomBetween(-0.006, 0.006, 'north', wd)).toFixed(6)),
   regionCode,
 }))
 
-/** Business entities, the same for maps, the directory and their own pages. */
+/** Business entities that maps, the directory and their own pages show. */
 export const entities = [
   ...accountEntities,
   ...spots.map(createEntityAt(entityKinds, 1760000000000001000n)),
@@ -85,16 +87,16 @@ export const entities = [
 
 export type SampleEntity = (typeof entities)[number]
 
-/** Whether the entity of a record still exists. It is deleted with its owner's account. */
+/** Whether the entity of a record still exists. Entities are deleted with their owner's account. */
 export const entityExists = ({ businessId }: { businessId: string }) =>
   entities.some(({ id }) => id === businessId)
 
-const isNear: typeof spotFilters.distance = (spot, distance, given) => {
-  const { jd, wd } = given
+const isNear: typeof spotFilters.distance = (spot, distance, position) => {
+  const { jd, wd } = position
   if (!jd || !wd) return true
   const [east, north] = gcj02ToWgs84(jd, wd)
   return spotFilters.distance(spot, distance, { jd: String(east), wd: String(north) })
 }
 
-/** Filters for entities and their offers. The app sends its position in GCJ-02. */
+/** Filters for lists of entities and their products. For these, the app sends the user's position in GCJ-02. */
 export const entityFilters = { ...spotFilters, distance: isNear, range: isNear }

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { wgs84ToGcj02 } from '../../src/utils/coordinates'
-import { type Sample, samples } from './samples'
+import { createSamples, type Sample } from './samples'
 
 const remarks = [
   '',
@@ -11,7 +11,7 @@ const remarks = [
 const makers = ['湘禾农业机械厂', '云岭农资有限公司', '']
 
 /** Name, unit and unit price. */
-const assets = [
+const assetKinds = [
   ['谷物烘干塔', '台', 86000],
   ['保鲜冷库', '座', 120000],
   ['钢架大棚', '个', 18000],
@@ -21,7 +21,7 @@ const assets = [
 ] as const
 
 /** Name, kind, unit, price, variety. */
-const materials = [
+const productionMaterialKinds = [
   ['高效氯氟氰菊酯', '1', '瓶', 12, '水乳剂'],
   ['复合肥', '2', '袋', 165, '15-15-15'],
   ['腐熟羊粪有机肥', '2', '袋', 28, ''],
@@ -30,30 +30,31 @@ const materials = [
   ['可降解地膜', '4', '卷', 95, ''],
 ] as const
 
-function createPurchase(some: Sample, price: number) {
-  const daysSincePurchase = some.number(20, 900)
-  const gmsl = some.number(1, 8)
+function createPurchase(sample: Sample, price: number) {
+  const daysSincePurchase = sample.number(20, 900)
+  const gmsl = sample.number(1, 8)
   return {
     gmsl: String(gmsl),
     gmzj: String(gmsl * price),
-    gmsj: some.day(-daysSincePurchase),
-    sccj: some.pick(makers),
-    scrq: some.often(0.5) ? some.day(-daysSincePurchase - 60) : '',
-    bz: some.pick(remarks),
+    gmsj: sample.day(-daysSincePurchase),
+    sccj: sample.pick(makers),
+    scrq: sample.withProbability(0.5) ? sample.day(-daysSincePurchase - 60) : '',
+    bz: sample.pick(remarks),
   }
 }
 
-const fixedAssets = samples('fixedAsset', 84, (some) => {
-  const [mc, jldw, price] = assets[some.number(0, assets.length - 1)]!
-  const assetIds = { id: some.id, jyztid: some.owner.entity.id }
-  return { ...assetIds, tzlx: '1', mc, jldw, ...createPurchase(some, price) }
+const fixedAssets = createSamples('fixedAsset', 84, (sample) => {
+  const [mc, jldw, price] = assetKinds[sample.number(0, assetKinds.length - 1)]!
+  const assetIds = { id: sample.id, jyztid: sample.owner.entity.id }
+  return { ...assetIds, tzlx: '1', mc, jldw, ...createPurchase(sample, price) }
 })
 
-const productionMaterials = samples('productionMaterial', 84, (some) => {
-  const [mc, wzlx, jldw, price, pz] = materials[some.number(0, materials.length - 1)]!
-  const materialIds = { id: some.id, jyztid: some.owner.entity.id }
-  const jxs = some.pick(['镇上农资店', '县供销社', ''])
-  return { ...materialIds, tzlx: '3', mc, wzlx, jldw, pz, jxs, ...createPurchase(some, price) }
+const productionMaterials = createSamples('productionMaterial', 84, (sample) => {
+  const [mc, wzlx, jldw, price, pz] =
+    productionMaterialKinds[sample.number(0, productionMaterialKinds.length - 1)]!
+  const materialIds = { id: sample.id, jyztid: sample.owner.entity.id }
+  const jxs = sample.pick(['镇上农资店', '县供销社', ''])
+  return { ...materialIds, tzlx: '3', mc, wzlx, jldw, pz, jxs, ...createPurchase(sample, price) }
 })
 
 /** Purchases of entities. Fixed assets (`tzlx` "1") and production materials ("3") have the same format. */
@@ -72,23 +73,24 @@ const machineKinds = [
   ['油茶籽脱壳清选一体机（合作社与村集体共有）', '脱粒机', 'TK-300', 16500, 'brown/engine'],
 ] as const
 
-export const machines = samples('machine', 78, (some) => {
-  const [njmc, njfl, xh, price, picture] = machineKinds[some.number(0, machineKinds.length - 1)]!
+export const machines = createSamples('machine', 78, (sample) => {
+  const [njmc, njfl, xh, price, picture] = machineKinds[sample.number(0, machineKinds.length - 1)]!
   const subsidy = Math.round(price * 0.3)
-  const sl = some.pick([1, 1, 2, 3])
+  const sl = sample.pick([1, 1, 2, 3])
   return {
-    id: some.id,
-    jyztid: some.owner.entity.id,
+    id: sample.id,
+    jyztid: sample.owner.entity.id,
     njmc,
     njfl,
     xh,
-    cph: some.often(0.4) ? `云A·${some.number(10000, 99999)}` : '',
-    mphm: some.often(0.7) ? `MP${some.number(100000, 999999)}` : '',
+    cph: sample.withProbability(0.4) ? `云A·${sample.number(10000, 99999)}` : '',
+    mphm: sample.withProbability(0.7) ? `MP${sample.number(100000, 999999)}` : '',
     jxs: '县农机供应站',
     sccj: '湘禾农业机械厂',
-    purchaseYear: dayjs().subtract(some.number(0, 12), 'year').format('YYYY'),
-    name: some.name(),
-    townShip: /[^县区市]+?(?:街道|[镇乡])/.exec(some.village.fullname)?.[0] ?? some.village.name,
+    purchaseYear: dayjs().subtract(sample.number(0, 12), 'year').format('YYYY'),
+    name: sample.name(),
+    townShip:
+      /[^县区市]+?(?:街道|[镇乡])/.exec(sample.village.fullname)?.[0] ?? sample.village.name,
     sl,
     unitPrice: price,
     unitSubsidy: subsidy,
@@ -98,66 +100,66 @@ export const machines = samples('machine', 78, (some) => {
     pictureUrl: [],
     files: [],
     dz: '',
-    bz: some.pick(remarks),
+    bz: sample.pick(remarks),
   }
 })
 
-export const members = samples('entityMember', 90, (some) => {
-  const birthYear = dayjs().subtract(some.number(24, 70), 'year').format('YYYY')
-  const hasShares = some.often(0.7)
+export const entityMembers = createSamples('entityMember', 90, (sample) => {
+  const birthYear = dayjs().subtract(sample.number(24, 70), 'year').format('YYYY')
+  const hasShares = sample.withProbability(0.7)
   return {
-    id: some.id,
-    jyztid: some.owner.entity.id,
-    cymc: some.name(),
-    sex: some.pick(['0', '1']),
-    lxdh: some.phone(),
-    cyzjhm: `430000${birthYear}0101${some.number(100, 999)}X`,
-    career: some.pick(['8', '8', '8', '2', '4', '10']),
-    employmentStatus: some.pick(['0', '0', '1', '2']),
-    educationalStatus: some.pick(['1', '2', '2', '3', '4', '5']),
-    maritalStatus: some.pick(['0', '0', '1']),
-    cgbl: hasShares ? String(some.number(1, 30, 1)) : '',
-    rjcze: hasShares ? String(some.number(1, 40) * 1000) : null,
-    rjczrq: hasShares ? `${some.day(-some.number(300, 2000))} 00:00:00` : null,
-    sccgrq: hasShares ? `${some.day(-some.number(30, 299))} 00:00:00` : null,
-    personalPhotoList: some.often(0.6) ? some.photos('people/member') : [],
-    bz: some.pick(['', '', '理事会成员', '农忙时在外务工，联系他爱人']),
+    id: sample.id,
+    jyztid: sample.owner.entity.id,
+    cymc: sample.name(),
+    sex: sample.pick(['0', '1']),
+    lxdh: sample.phone(),
+    cyzjhm: `430000${birthYear}0101${sample.number(100, 999)}X`,
+    career: sample.pick(['8', '8', '8', '2', '4', '10']),
+    employmentStatus: sample.pick(['0', '0', '1', '2']),
+    educationalStatus: sample.pick(['1', '2', '2', '3', '4', '5']),
+    maritalStatus: sample.pick(['0', '0', '1']),
+    cgbl: hasShares ? String(sample.number(1, 30, 1)) : '',
+    rjcze: hasShares ? String(sample.number(1, 40) * 1000) : null,
+    rjczrq: hasShares ? `${sample.day(-sample.number(300, 2000))} 00:00:00` : null,
+    sccgrq: hasShares ? `${sample.day(-sample.number(30, 299))} 00:00:00` : null,
+    personalPhotoList: sample.withProbability(0.6) ? sample.photos('people/member') : [],
+    bz: sample.pick(['', '', '理事会成员', '农忙时在外务工，联系他爱人']),
   }
 })
 
 /** Title, kind, quantity, unit, description. */
-const offers = [
+const offerTexts = [
   ['富余早稻秧苗', '种子', 300, '盘', '自育的秧苗，叶龄三叶一心，可以送到田边。'],
   ['复合肥团购余货', '化肥', 40, '袋', '仓库存放，未开封，按进价转让。'],
   ['枯草芽孢杆菌', '农药', 24, '瓶', '效期到明年六月。'],
   ['竹编采茶篓', '其他', 60, '个', '老篾匠手工编的，结实耐用。'],
 ] as const
-const needs = [
+const needTexts = [
   ['急需油菜种子', '种子', 50, '斤', '要包衣的，本周内下种。'],
   ['长期收有机肥，羊粪、鸡粪、菜籽饼都可以，量大可上门自提', '化肥', 200, '袋', '要腐熟过的。'],
   ['求购防虫网', '其他', 12, '捆', '四十目，三米宽。'],
 ] as const
 
-export const materialPosts = samples('materialPost', 84, (some) => {
-  const isOffer = some.often(0.5)
-  const [bt, wzlx, xqsl, sldw, sm] = isOffer ? some.pick(offers) : some.pick(needs)
-  const [jd, wd] = wgs84ToGcj02(some.spot.jd, some.spot.wd)
+export const materialPosts = createSamples('materialPost', 84, (sample) => {
+  const isOffer = sample.withProbability(0.5)
+  const [bt, wzlx, xqsl, sldw, sm] = isOffer ? sample.pick(offerTexts) : sample.pick(needTexts)
+  const [jd, wd] = wgs84ToGcj02(sample.spot.jd, sample.spot.wd)
   return {
-    id: some.id,
-    jyztid: some.owner.entity.id,
-    jyztmc: some.owner.entity.name,
+    id: sample.id,
+    jyztid: sample.owner.entity.id,
+    jyztmc: sample.owner.entity.name,
     supplyOrDemand: isOffer ? 0 : 1,
     materialType: isOffer ? '物资提供' : '物资需求',
     wzlx,
     bt,
-    xqsjq: some.day(-some.number(1, 20)),
-    xqsjz: some.day(some.number(5, 60)),
+    xqsjq: sample.day(-sample.number(1, 20)),
+    xqsjz: sample.day(sample.number(5, 60)),
     xqsl,
     sldw,
     otherValue: '',
-    createTime: some.time(),
+    createTime: sample.time(),
     sm,
-    dz: some.address,
+    dz: sample.address,
     jd: Number(jd.toFixed(6)),
     wd: Number(wd.toFixed(6)),
   }

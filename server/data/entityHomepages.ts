@@ -2,10 +2,15 @@ import { gcj02ToWgs84, wgs84ToGcj02 } from '../../src/utils/coordinates'
 import { getFileType } from '../../src/utils/fileType'
 import { people } from '../core/people'
 import { entities, type SampleEntity } from './entities'
-import { identityCard, licence, type Registration, registrations } from './registrations'
+import {
+  createIdentityCard,
+  createLicence,
+  type EntityCertification,
+  entityCertifications,
+} from './entityCertifications'
 
-/** Returns the registration of an entity whose owner has no sample account. Administrators see its data, too. */
-function createRegistration({ id, jyztmc, jyztlx, addr, regionCode, ...entity }: SampleEntity) {
+/** Returns certification data for an entity without a sample account, because administrators can open it, too. */
+function createCertification({ id, jyztmc, jyztlx, addr, regionCode, ...entity }: SampleEntity) {
   const { representative, contact } = entity
   const owner = {
     ...people[0]!,
@@ -15,8 +20,8 @@ function createRegistration({ id, jyztmc, jyztlx, addr, regionCode, ...entity }:
     district: regionCode,
     address: addr,
   }
-  const card = identityCard(owner)
-  const licenceData = licence(owner, 0, jyztmc)
+  const card = createIdentityCard(owner)
+  const licenceData = createLicence(owner, 0, jyztmc)
   return {
     id,
     name: jyztmc,
@@ -40,13 +45,16 @@ function createRegistration({ id, jyztmc, jyztlx, addr, regionCode, ...entity }:
     lxdh: contact,
     kfyh: '',
     yhzh: '',
-  } satisfies Registration
+  } satisfies EntityCertification
 }
 
-const isRegistered = ({ id }: SampleEntity) => registrations.some((known) => known.id === id)
-registrations.push(...entities.filter((entity) => !isRegistered(entity)).map(createRegistration))
+const isCertified = ({ id }: SampleEntity) =>
+  entityCertifications.some((certification) => certification.id === id)
+entityCertifications.push(
+  ...entities.filter((entity) => !isCertified(entity)).map(createCertification),
+)
 
-/** Fields that an owner adds to the homepage of an entity. */
+/** Data that an owner adds to an entity's homepage. */
 interface Additions {
   wechatAccount: string
   shortIntroduce: string
@@ -54,7 +62,7 @@ interface Additions {
   listPicture: string[]
 }
 
-export const isVideo = (address: string) => getFileType(address) === 'video'
+export const isVideo = (url: string) => getFileType(url) === 'video'
 
 const savedAdditions = new Map<string, Additions>()
 
@@ -66,9 +74,9 @@ export const getAdditions = ({ id, jyztmc, addr, image }: SampleEntity): Additio
   }
 
 /**
- * Converts a position from the directory's WGS-84 to the homepage's GCJ-02, so that both show a farm at the same place.
+ * Converts an entity's position from WGS-84, as in the directory, to GCJ-02, which the homepage uses.
  */
-export function positionOnHomepage({ jd, wd }: Pick<SampleEntity, 'jd' | 'wd'>) {
+export function toHomepagePosition({ jd, wd }: Pick<SampleEntity, 'jd' | 'wd'>) {
   const [lon, lat] = wgs84ToGcj02(jd, wd)
   return { jd: lon.toFixed(6), wd: lat.toFixed(6) }
 }

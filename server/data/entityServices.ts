@@ -1,5 +1,5 @@
 import { wgs84ToGcj02 } from '../../src/utils/coordinates'
-import { samples } from './samples'
+import { createSamples } from './samples'
 
 const technicalKinds = [
   '水稻机插秧技术指导',
@@ -12,19 +12,19 @@ const technicalKinds = [
 ]
 
 /** Technical help that entities offer. */
-export const technicalServices = samples('technicalService', 78, (some) => ({
-  id: some.id,
-  jyztid: some.owner.entity.id,
-  jsfw: technicalKinds[some.index % technicalKinds.length]!,
-  lxzj: some.name(),
-  zjdh: some.phone(),
-  jsfwsj: some.often(0.9) ? some.day(-some.number(1, 300)) : '',
-  zjsm: some.pick([
+export const technicalServices = createSamples('technicalService', 78, (sample) => ({
+  id: sample.id,
+  jyztid: sample.owner.entity.id,
+  jsfw: technicalKinds[sample.index % technicalKinds.length]!,
+  lxzj: sample.name(),
+  zjdh: sample.phone(),
+  jsfwsj: sample.withProbability(0.9) ? sample.day(-sample.number(1, 300)) : '',
+  zjsm: sample.pick([
     '高级农艺师，从事水稻栽培二十余年，主持过县里的集中育秧项目，常年下田指导。',
     '果树栽培土专家，擅长老果园改造。',
     '',
   ]),
-  bz: some.pick(['', '请提前三天预约', '雨天顺延']),
+  bz: sample.pick(['', '请提前三天预约', '雨天顺延']),
 }))
 
 const toPhotoList = (url: string) => [{ url }]
@@ -38,18 +38,18 @@ const outsideKinds = [
 ] as const
 
 /** Services that entities offer to the public. */
-export const outsideServices = samples('outsideService', 72, (some) => {
-  const [title, fwlx, sm] = outsideKinds[some.index % outsideKinds.length]!
-  const [lon, lat] = wgs84ToGcj02(some.spot.jd, some.spot.wd)
-  const [url = ''] = some.photos(`photos/${some.pick(['terraces', 'orchard', 'river'])}`)
+export const outsideServices = createSamples('outsideService', 72, (sample) => {
+  const [title, fwlx, sm] = outsideKinds[sample.index % outsideKinds.length]!
+  const [lon, lat] = wgs84ToGcj02(sample.spot.jd, sample.spot.wd)
+  const [url = ''] = sample.photos(`photos/${sample.pick(['terraces', 'orchard', 'river'])}`)
   return {
-    id: some.id,
-    jyztid: some.owner.entity.id,
+    id: sample.id,
+    jyztid: sample.owner.entity.id,
     bt: title,
     fwlx,
-    fwsjq: some.day(-some.number(10, 200)),
-    fwsjz: some.day(some.number(10, 300)),
-    dz: some.address,
+    fwsjq: sample.day(-sample.number(10, 200)),
+    fwsjz: sample.day(sample.number(10, 300)),
+    dz: sample.address,
     jd: lon.toFixed(6),
     wd: lat.toFixed(6),
     sm,

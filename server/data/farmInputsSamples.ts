@@ -1,5 +1,5 @@
-import { landOf, plotNames } from './farmPlots'
-import { sampleId, samples } from './samples'
+import { landOf, toPlotNames } from './farmPlots'
+import { createSampleId, createSamples } from './samples'
 
 interface InputClass {
   id: string
@@ -29,12 +29,12 @@ const classes: Record<string, Record<string, string[]>> = {
 
 let classCount = 0
 const createClass = (name: string, children: InputClass[] = []): InputClass => ({
-  id: sampleId('inputClass', classCount++),
+  id: createSampleId('inputClass', classCount++),
   name,
   children,
 })
 
-/** Classes with their sub-classes, and below these the materials. */
+/** Classes of farm inputs, with their subclasses and, below these, the materials. */
 export const inputClasses = Object.entries(classes).map(([name, subclasses]) =>
   createClass(
     name,
@@ -47,28 +47,30 @@ export const inputClasses = Object.entries(classes).map(([name, subclasses]) =>
   ),
 )
 
-const parents = inputClasses.filter(({ children }) => children.length)
+const filledClasses = inputClasses.filter(({ children }) => children.length)
 
-/** Materials bought for the plots. Newest first. */
-export const farmInputs = samples('farmInput', 80, (some) => {
-  const parent = some.pick(parents)
-  const subclass = some.pick(parent.children)
-  const plot = some.pick(landOf(some.owner.entity.id)).id
+/** Farm inputs bought for plots. Newest first. */
+export const farmInputs = createSamples('farmInput', 80, (sample) => {
+  const parent = sample.pick(filledClasses)
+  const subclass = sample.pick(parent.children)
+  const plot = sample.pick(landOf(sample.owner.entity.id)).id
   return {
-    id: some.id,
-    jyztId: some.owner.entity.id,
+    id: sample.id,
+    jyztId: sample.owner.entity.id,
     cpfl: parent.id,
     pz: subclass.id,
     classifyId: subclass.id,
     cpflText: subclass.name,
-    name: some.pick(subclass.children).name,
-    number: some.number(1, 60),
-    unit: some.pick(['袋', '包', '瓶', '箱', '斤']),
-    totalAmount: some.number(30, 4200),
+    name: sample.pick(subclass.children).name,
+    number: sample.number(1, 60),
+    unit: sample.pick(['袋', '包', '瓶', '箱', '斤']),
+    totalAmount: sample.number(30, 4200),
     dkIds: plot,
-    plantPlot: plotNames(plot),
-    purchaseTime: some.time(),
-    pictures: some.often(0.7) ? some.photos('products/seed', some.number(1, 3)) : [],
-    remark: some.pick(['', '发票在村部', '赊账，秋后结清']),
+    plantPlot: toPlotNames(plot),
+    purchaseTime: sample.time(),
+    pictures: sample.withProbability(0.7)
+      ? sample.photos('products/seed', sample.number(1, 3))
+      : [],
+    remark: sample.pick(['', '发票在村部', '赊账，秋后结清']),
   }
 })

@@ -1,9 +1,9 @@
 import dayjs from 'dayjs'
-import { dictEntry, dictionary } from './dictionaries'
-import { type FarmLand, farmLand } from './farmPlots'
-import { samples } from './samples'
+import { findDictEntry, getDictionary } from './dictionaries'
+import { type FarmLand, farmLandRecords } from './farmPlots'
+import { createSamples } from './samples'
 
-/** A crop, or a stock of fish, on one or more plots, from start to end. */
+/** A crop, or fish, on one or more plots, from planting until the farmer ends it. */
 export interface FarmPlanting {
   id: string
   jyztId: string
@@ -48,49 +48,53 @@ const cropsByLandType: Record<string, [string, string, number, number, string][]
   坑塘水面: [['清水草鱼', '草鱼', 1500, 300, 'fish']],
 }
 
-const classCodes = (label: string) => {
-  const { dictCode } = dictEntry('农产品分类', label)
+const toClassCodes = (label: string) => {
+  const { dictCode } = findDictEntry('农产品分类', label)
   return `${dictCode.slice(0, 4)}/${dictCode}`
 }
 
-const plots = farmLand.filter(({ kjwz }) => kjwz)
+const drawnPlots = farmLandRecords.filter(({ kjwz }) => kjwz)
 
 /** Returns the farm's next plot with the same land type, which a planting may also cover. */
 const findNeighbour = ({ jyztid, landType }: FarmLand, index: number) =>
-  plots.slice(index + 1).find((plot) => plot.jyztid === jyztid && plot.landType === landType)
+  drawnPlots.slice(index + 1).find((plot) => plot.jyztid === jyztid && plot.landType === landType)
 
-/** Four of five plots are in use, some by several plantings. Earlier plantings have ended. */
-export const plantings: FarmPlanting[] = samples('planting', plots.length * 2, (some) => {
-  const index = some.index % plots.length
-  const plot = plots[index]!
-  const hasEnded = some.index >= plots.length
-  const [name, sort, yieldPerMu, days, photo] = some.pick(cropsByLandType[plot.landType]!)
-  const neighbourPlot = some.often(0.2) ? findNeighbour(plot, index) : undefined
-  const plantedPlots = neighbourPlot ? [plot, neighbourPlot] : [plot]
-  const area = plantedPlots.reduce((sum, { scmjm }) => sum + Number(scmjm), 0).toFixed(2)
-  const start = dayjs().subtract((hasEnded ? 360 : 0) + some.number(5, days), 'day')
-  return {
-    id: some.id,
-    jyztId: plot.jyztid,
-    classify: classCodes(sort),
-    name,
-    plantStandard: some.pick(['1', '2', '3']),
-    plantMethod: sort === '草鱼' ? '9' : some.pick(['7', '8']),
-    dkIds: plantedPlots.map(({ id }) => id).join(),
-    plantArea: area,
-    plantTime: start.format('YYYY-MM-DD 00:00:00'),
-    preHarvestTime: start.add(days, 'day').format('YYYY-MM-DD 00:00:00'),
-    estimatedOutput: Math.round(Number(area) * yieldPerMu),
-    endFlag: hasEnded ? 1 : 0,
-    image: some.often(0.7) ? some.photos(`products/${photo}`).join() : '',
-    createTime: start.format('YYYY-MM-DD 08:30:00'),
-  } satisfies FarmPlanting
-}).filter(({ endFlag }, index) => (endFlag ? index % 3 === 0 : index % 5 !== 2))
+/** Current plantings on four of five plots, and earlier ones, which have ended. Some cover two plots. */
+export const plantings: FarmPlanting[] = createSamples(
+  'planting',
+  drawnPlots.length * 2,
+  (sample) => {
+    const index = sample.index % drawnPlots.length
+    const plot = drawnPlots[index]!
+    const hasEnded = sample.index >= drawnPlots.length
+    const [name, className, yieldPerMu, days, photo] = sample.pick(cropsByLandType[plot.landType]!)
+    const neighbourPlot = sample.withProbability(0.2) ? findNeighbour(plot, index) : undefined
+    const plantedPlots = neighbourPlot ? [plot, neighbourPlot] : [plot]
+    const area = plantedPlots.reduce((sum, { scmjm }) => sum + Number(scmjm), 0).toFixed(2)
+    const start = dayjs().subtract((hasEnded ? 360 : 0) + sample.number(5, days), 'day')
+    return {
+      id: sample.id,
+      jyztId: plot.jyztid,
+      classify: toClassCodes(className),
+      name,
+      plantStandard: sample.pick(['1', '2', '3']),
+      plantMethod: className === '草鱼' ? '9' : sample.pick(['7', '8']),
+      dkIds: plantedPlots.map(({ id }) => id).join(),
+      plantArea: area,
+      plantTime: start.format('YYYY-MM-DD 00:00:00'),
+      preHarvestTime: start.add(days, 'day').format('YYYY-MM-DD 00:00:00'),
+      estimatedOutput: Math.round(Number(area) * yieldPerMu),
+      endFlag: hasEnded ? 1 : 0,
+      image: sample.withProbability(0.7) ? sample.photos(`products/${photo}`).join() : '',
+      createTime: start.format('YYYY-MM-DD 08:30:00'),
+    } satisfies FarmPlanting
+  },
+).filter(({ endFlag }, index) => (endFlag ? index % 3 === 0 : index % 5 !== 2))
 
 /** Returns the names of a product class: one for each level, and the one to display. */
-export function classNames(classify = '') {
+export function getClassNames(classify = '') {
   const [firstCode, secondCode] = classify.split('/')
-  const parent = dictionary('农产品分类').find(({ dictCode }) => dictCode === firstCode)
+  const parent = getDictionary('农产品分类').find(({ dictCode }) => dictCode === firstCode)
   const child = parent?.children.find(({ dictCode }) => dictCode === secondCode)
   const [classify1, classify2] = [parent?.label ?? '', child?.label ?? '']
   return { classify1, classify2, classifyStr: classify2 || classify1 }

@@ -1,5 +1,5 @@
-import { muText } from '../../src/utils/outlineArea'
-import { type Box, type Position, splitBox, toMap, toPlane } from './regionsLand'
+import { getAreaInMu } from '../../src/utils/outlineArea'
+import { type Box, lonLatToPlane, planeToLonLat, type Position, splitBox } from './regionsLand'
 import { randomBetween } from './seededRandom'
 
 /** Half the side of a field of about four mu, and the margin inside its border, in degrees. */
@@ -8,13 +8,13 @@ const fieldMargin = 0.00004
 
 /** Returns the boxes of adjacent fields around a place. */
 export function fieldsAround(place: Position, count: number, key: string): Box[] {
-  const [x, y] = toPlane(place)
+  const [x, y] = lonLatToPlane(place)
   const halfWidth = halfSide * Math.sqrt(count)
   return splitBox([x - halfWidth, y - halfWidth, x + halfWidth, y + halfWidth], count, key)
 }
 
 const toMapPosition = (point: Position) =>
-  toMap(point).map((degrees) => Number(degrees.toFixed(6))) as Position
+  planeToLonLat(point).map((degrees) => Number(degrees.toFixed(6))) as Position
 
 const cornersOf = ([west, south, east, north]: Box) =>
   [
@@ -38,14 +38,14 @@ function createWindingOutline([west, south, east, north]: Box, corners: number, 
 }
 
 /** Shrinks a box by a fraction, around its centre. */
-const shrinkBox = ([west, south, east, north]: Box, part: number): Box => {
-  const [wide, high] = [((east - west) * part) / 2, ((north - south) * part) / 2]
-  return [west + wide, south + high, east - wide, north - high]
+const shrinkBox = ([west, south, east, north]: Box, fraction: number): Box => {
+  const [marginX, marginY] = [((east - west) * fraction) / 2, ((north - south) * fraction) / 2]
+  return [west + marginX, south + marginY, east - marginX, north - marginY]
 }
 
 /**
- * Returns a field as drawn by its farmer. Some drawings follow each bend or leave out a pond. As in stored drawings,
- * the first vertex is not repeated.
+ * Returns the drawing of a field, as a farmer would draw it. Some drawings follow each bend or leave out a pond. As in
+ * stored drawings, the outline doesn't end with its first vertex.
  */
 export function createFieldDrawing([west, south, east, north]: Box, index: number, key: string) {
   const field: Box = [
@@ -59,5 +59,5 @@ export function createFieldDrawing([west, south, east, north]: Box, index: numbe
   const pond = index % 15 === 4 ? [createWindingOutline(shrinkBox(field, 0.7), 16, key)] : []
   const geometry = { type: 'Polygon', coordinates: [edge, ...pond] }
   const features = [{ type: 'Feature', geometry, properties: { cType: 'Polygon' } }]
-  return { type: 'FeatureCollection', features, area: muText(edge) }
+  return { type: 'FeatureCollection', features, area: getAreaInMu(edge) }
 }

@@ -1,11 +1,11 @@
 import { wgs84ToGcj02 } from '../../src/utils/coordinates'
-import { dictEntry } from './dictionaries'
+import { findDictEntry } from './dictionaries'
 import { entities, type SampleEntity } from './entities'
 import { createFieldDrawing, fieldsAround } from './farmPlotShapes'
-import { type Sample, samples } from './samples'
+import { createSamples, type Sample } from './samples'
 import { pick } from './seededRandom'
 
-/** A plot of the farm, or other land. Each kind has its own form, which leaves other fields empty. */
+/** A plot of a farm, or other land of its entity. The two have different forms, which leave different fields empty. */
 export interface FarmLand {
   id: string
   jyztid: string
@@ -17,22 +17,22 @@ export interface FarmLand {
   /** Position, GCJ-02. */
   jd: number | string
   wd: number | string
-  /** Drawing as JSON text, WGS-84; empty if there is none. */
+  /** Drawn outline as GeoJSON text, WGS-84. Empty if there is none. */
   kjwz: string
   images?: string[]
-  /** Attachments: for a plot its photo. */
+  /** Attachments. For a plot, the same photos as in `images`. */
   pictureUrl: string[]
   createTime: string
   [field: string]: unknown
 }
 
-/** Number of plots of the sample accounts' farms, by entity id. One farm has many small terraces. */
-const farmSizes: Record<string, number> = {
+/** Number of plots of the sample accounts' farms, by entity id. */
+const plotCounts: Record<string, number> = {
   '1760000000000000002': 9,
   '1760000000000000003': 42,
   '1760000000000000013': 200,
 }
-const farms = entities.filter(({ id }) => farmSizes[id])
+const farms = entities.filter(({ id }) => plotCounts[id])
 
 const placeNames = '溪边 村口 屋后 山脚 渠东 渠西 桥头 塘边 坳上 樟树 石坝 井头 祠堂 晒谷坪'.split(
   ' ',
@@ -47,40 +47,40 @@ const fieldKinds = [
   { name: '鱼塘', landType: '坑塘水面', photo: 'river' },
 ]
 
-/** Returns a choice as the plot form stores it: label and code. */
+/** Returns a selected dictionary entry as the plot form stores it: its label, and in another field its code. */
 const createChoice = (field: string, dictionary: string, label: string) => ({
   [field]: label,
-  [`${field}Code`]: dictEntry(dictionary, label).dictCode,
+  [`${field}Code`]: findDictEntry(dictionary, label).dictCode,
 })
 
 /** Returns the photo of a plot. Some plots have none. */
-const photoOf = (some: Sample, photo: string) =>
-  some.often(0.8) ? some.photos(`photos/${photo}`) : []
+const photoOf = (sample: Sample, photo: string) =>
+  sample.withProbability(0.8) ? sample.photos(`photos/${photo}`) : []
 
 function createPlots(farm: SampleEntity): FarmLand[] {
-  const boxes = fieldsAround([farm.jd, farm.wd], farmSizes[farm.id]!, farm.id)
-  return samples(`plot ${farm.id}`, boxes.length, (some) => {
-    const { name, landType, photo } = pick(fieldKinds, farm.id, some.index)
-    const round = Math.floor(some.index / placeNames.length)
-    const drawing = createFieldDrawing(boxes[some.index]!, some.index, some.id)
+  const boxes = fieldsAround([farm.jd, farm.wd], plotCounts[farm.id]!, farm.id)
+  return createSamples(`plot ${farm.id}`, boxes.length, (sample) => {
+    const { name, landType, photo } = pick(fieldKinds, farm.id, sample.index)
+    const round = Math.floor(sample.index / placeNames.length)
+    const drawing = createFieldDrawing(boxes[sample.index]!, sample.index, sample.id)
     const [jd, wd] = wgs84ToGcj02(...drawing.features[0]!.geometry.coordinates[0]![0]!)
-    const images = photoOf(some, photo)
+    const images = photoOf(sample, photo)
     return {
-      id: some.id,
+      id: sample.id,
       jyztid: farm.id,
-      zymc: placeNames[some.index % placeNames.length]! + name + (round ? `${round + 1}号` : ''),
+      zymc: placeNames[sample.index % placeNames.length]! + name + (round ? `${round + 1}号` : ''),
       ...createChoice('landType', '土地类型', landType),
-      ...createChoice('zyxz', '资源性质', some.pick(['承包地', '集体资源资产'])),
-      ...createChoice('zyly', '资源来源', some.pick(['自有', '流转而来'])),
+      ...createChoice('zyxz', '资源性质', sample.pick(['承包地', '集体资源资产'])),
+      ...createChoice('zyly', '资源来源', sample.pick(['自有', '流转而来'])),
       landType,
-      address: `${farm.addr}${some.number(1, 12)}组`,
+      address: `${farm.addr}${sample.number(1, 12)}组`,
       scmjm: Number(drawing.area),
       kjwz: JSON.stringify(drawing),
       jd,
       wd,
       images,
       pictureUrl: images,
-      createTime: some.time(),
+      createTime: sample.time(),
     }
   })
 }
@@ -104,72 +104,75 @@ const landKinds = [
   ['荒滩地', '草地', '148', ''],
 ] as const
 
-/** Land that was entered by hand, some of it leased from others. */
-const lands = farms.flatMap((farm) =>
-  samples(`land ${farm.id}`, 14, (some): FarmLand => {
-    const [name, landType, zyxz, zyms] = landKinds[some.index % landKinds.length]!
-    const isLeased = some.often(0.5)
+/** Other land of the farms, some of it leased. */
+const otherLands = farms.flatMap((farm) =>
+  createSamples(`land ${farm.id}`, 14, (sample): FarmLand => {
+    const [name, landType, zyxz, zyms] = landKinds[sample.index % landKinds.length]!
+    const isLeased = sample.withProbability(0.5)
     const [jd, wd] = wgs84ToGcj02(
-      farm.jd + some.number(-0.01, 0.01, 6),
-      farm.wd + some.number(-0.01, 0.01, 6),
+      farm.jd + sample.number(-0.01, 0.01, 6),
+      farm.wd + sample.number(-0.01, 0.01, 6),
     )
-    const border = [
+    const outline = [
       [jd - 0.0012, wd - 0.0008],
       [jd + 0.0014, wd - 0.0011],
       [jd + 0.0011, wd + 0.001],
       [jd - 0.0009, wd + 0.0007],
     ]
     return {
-      id: some.id,
+      id: sample.id,
       jyztid: farm.id,
       zymc: name,
       landType,
       zyxz,
       zyms,
       zyly: isLeased ? '流转而来' : '自有',
-      tdyt: some.pick(['种植', '养殖', '其他']),
-      address: `${farm.addr}${some.number(1, 12)}组`,
-      scmjm: some.number(2, 160, 1),
+      tdyt: sample.pick(['种植', '养殖', '其他']),
+      address: `${farm.addr}${sample.number(1, 12)}组`,
+      scmjm: sample.number(2, 160, 1),
       kjwz: '',
       jd,
       wd,
-      rangeArray: some.often(0.6) ? border : [],
+      rangeArray: sample.withProbability(0.6) ? outline : [],
       dongzhi: '村道',
       xizhi: '水渠',
-      nanzhi: some.pick(['田埂', '小溪']),
+      nanzhi: sample.pick(['田埂', '小溪']),
       beizhi: '山脚',
-      lzqxq: isLeased ? some.day(-some.number(200, 900)) : '',
-      lzqxz: isLeased ? some.day(some.number(300, 3000)) : '',
-      certificateType: some.pick(['土地承包经营权证', '林权证', '']),
-      certificateNumber: some.often(0.6)
-        ? `云禾农地承包权2021第${some.number(10000, 99999)}号`
+      lzqxq: isLeased ? sample.day(-sample.number(200, 900)) : '',
+      lzqxz: isLeased ? sample.day(sample.number(300, 3000)) : '',
+      certificateType: sample.pick(['土地承包经营权证', '林权证', '']),
+      certificateNumber: sample.withProbability(0.6)
+        ? `云禾农地承包权2021第${sample.number(10000, 99999)}号`
         : '',
-      holderNum: some.number(1, 6),
-      isPermanentBasicLand: some.pick([0, 1, '']),
-      isHighLand: some.pick([0, 1, '']),
+      holderNum: sample.number(1, 6),
+      isPermanentBasicLand: sample.pick([0, 1, '']),
+      isHighLand: sample.pick([0, 1, '']),
       ...(isLeased && {
         transName: '栎垸村股份经济合作社',
         transAddress: farm.addr,
-        transContacts: some.name(),
-        transCellphone: some.phone(),
+        transContacts: sample.name(),
+        transCellphone: sample.phone(),
       }),
-      images: photoOf(some, 'terraces'),
-      pictureUrl: some.often(0.5) ? some.photos('photos/village', some.number(1, 3)) : [],
-      createTime: some.day(-3 * some.index - 1, 'YYYY-MM-DD HH:mm:ss'),
+      images: photoOf(sample, 'terraces'),
+      pictureUrl: sample.withProbability(0.5)
+        ? sample.photos('photos/village', sample.number(1, 3))
+        : [],
+      createTime: sample.day(-3 * sample.index - 1, 'YYYY-MM-DD HH:mm:ss'),
     }
   }),
 )
 
-/** Newest first. */
-export const farmLand = [...farms.flatMap(createPlots), ...lands].sort((a, b) =>
+/** Plots and other land of all farms. Newest first. */
+export const farmLandRecords = [...farms.flatMap(createPlots), ...otherLands].sort((a, b) =>
   b.createTime.localeCompare(a.createTime),
 )
 
-export const landOf = (entity: unknown) => farmLand.filter(({ jyztid }) => jyztid === entity)
+export const landOf = (entityId: unknown) =>
+  farmLandRecords.filter(({ jyztid }) => jyztid === entityId)
 
-/** Converts ids joined by "," to names joined in the same way. */
-export const plotNames = (ids = '') =>
+/** Converts ids of plots, joined by ",", to names joined in the same way. */
+export const toPlotNames = (ids = '') =>
   ids
     .split(',')
-    .flatMap((id) => farmLand.find((land) => land.id === id)?.zymc ?? [])
+    .flatMap((id) => farmLandRecords.find((land) => land.id === id)?.zymc ?? [])
     .join()

@@ -1,7 +1,7 @@
 import { wgs84ToGcj02 } from '../../src/utils/coordinates'
-import { dictEntry } from './dictionaries'
+import { findDictEntry } from './dictionaries'
 import { traces } from './farmTracesSamples'
-import { samples } from './samples'
+import { createSamples } from './samples'
 
 /** Name, class, price, unit, and subject of the photo. */
 const productKinds: [string, string, number, string, string][] = [
@@ -19,18 +19,20 @@ const productKinds: [string, string, number, string, string][] = [
 
 const videoUrl = '/images/project-plenta/homeVideo.m4v#film.mp4'
 
-/** Products that entities sell, as in their own registers. Newest first. */
-export const farmProducts = samples('farmProduct', 45, (some) => {
-  const { entity, person } = some.owner
+/** Products in the registers of the sample accounts' entities. Newest first. */
+export const farmProducts = createSamples('farmProduct', 45, (sample) => {
+  const { entity, person } = sample.owner
   // Each entity sells all kinds in a different order, so that no list begins with three identical products.
-  const kindIndex = Math.floor(some.index / 3) + 3 * (some.index % 3)
+  const kindIndex = Math.floor(sample.index / 3) + 3 * (sample.index % 3)
   const [mc, label, cpjg, cldw, photo] = productKinds[kindIndex % productKinds.length]!
-  const { dictCode: pz } = dictEntry('农产品分类', label)
-  const [jd, wd] = wgs84ToGcj02(some.spot.jd, some.spot.wd)
-  const estimatedOutput = 100 * some.number(50, 120)
-  const trace = some.often(0.5) ? traces.find(({ jyztId }) => jyztId === entity.id) : undefined
+  const { dictCode: pz } = findDictEntry('农产品分类', label)
+  const [jd, wd] = wgs84ToGcj02(sample.spot.jd, sample.spot.wd)
+  const estimatedOutput = 100 * sample.number(50, 120)
+  const trace = sample.withProbability(0.5)
+    ? traces.find(({ jyztId }) => jyztId === entity.id)
+    : undefined
   return {
-    id: some.id,
+    id: sample.id,
     jyztid: entity.id,
     jyztmc: entity.name,
     mc,
@@ -38,28 +40,30 @@ export const farmProducts = samples('farmProduct', 45, (some) => {
     pz,
     cpflText: label,
     otherfl: '',
-    cpsl: some.number(20, 900),
+    cpsl: sample.number(20, 900),
     cpjg,
     cldw,
     otherdw: '',
-    xsfs: some.pick(['入园采摘', '网上订购', '送货上门', '其他']),
-    saleStartTime: some.day(-some.number(1, 60)),
-    saleEndTime: some.day(some.number(20, 200)),
+    xsfs: sample.pick(['入园采摘', '网上订购', '送货上门', '其他']),
+    saleStartTime: sample.day(-sample.number(1, 60)),
+    saleEndTime: sample.day(sample.number(20, 200)),
     xszt: '',
     estimatedOutput,
-    // Exceeds each sale of the product, so that sales can be edited. Empty if not counted.
-    surplusProduction: some.often(0.9) ? Math.round(estimatedOutput * some.number(0.5, 1, 2)) : '',
+    // Stock: larger than any sale, because the form rejects larger sales. Empty if nobody has counted it.
+    surplusProduction: sample.withProbability(0.9)
+      ? Math.round(estimatedOutput * sample.number(0.5, 1, 2))
+      : '',
     nclDw: '',
-    wz: some.address,
+    wz: sample.address,
     jd,
     wd,
     cpms: `${mc}，自家地里种养，按订单采收，当天发货，坏果包赔。`,
-    pictureUrl: some.often(0.12)
+    pictureUrl: sample.withProbability(0.12)
       ? [videoUrl]
-      : some.photos(`products/${photo}`, some.often(0.1) ? 0 : some.number(1, 3)),
+      : sample.photos(`products/${photo}`, sample.withProbability(0.1) ? 0 : sample.number(1, 3)),
     lxr: person.realName,
     lxdh: person.phone,
-    bz: some.pick(['', '十斤起送']),
+    bz: sample.pick(['', '十斤起送']),
     compId: 0,
     deleteFlag: 0,
     harvestId: trace?.harvestId ?? '',

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { type FarmPlanting, plantings } from './farmPlantingsSamples'
-import { sampleId, samples } from './samples'
+import { createSampleId, createSamples } from './samples'
 
 /** One harvest of a planting. */
 export interface FarmHarvest {
@@ -10,10 +10,10 @@ export interface FarmHarvest {
   dkIds: string
   jobWay: string
   harvestTime: string
-  /** In jin. */
+  /** Harvested quantity in jin. */
   output: number | string
   remark: string
-  /** 1 once its trace has been viewed. */
+  /** 1 once the trace of this harvest has been opened. */
   qrFlag?: number
   [field: string]: unknown
 }
@@ -39,23 +39,27 @@ const isRipe = ({ endFlag, plantTime }: FarmPlanting) =>
 const harvestedPlantings = plantings.filter(isRipe)
 
 /** Newest first. */
-export const harvests: FarmHarvest[] = samples('harvest', harvestedPlantings.length, (some) => {
-  const planting = harvestedPlantings[some.index]!
-  const day = planting.endFlag
-    ? dayjs(planting.preHarvestTime)
-    : dayjs().subtract(some.number(1, 20), 'day')
-  return {
-    id: some.id,
-    jyztId: planting.jyztId,
-    plantId: planting.id,
-    dkIds: planting.dkIds,
-    jobWay: some.pick(['人工', '机器']),
-    harvestTime: day.format('YYYY-MM-DD 09:30:00'),
-    output: Math.round(Number(planting.estimatedOutput) * some.number(0.3, 1, 2)),
-    remark: some.pick(['', '天晴，当天晒干入仓']),
-    qrFlag: some.often(0.4) ? 1 : 0,
-  }
-}).sort((a, b) => b.harvestTime.localeCompare(a.harvestTime))
+export const harvests: FarmHarvest[] = createSamples(
+  'harvest',
+  harvestedPlantings.length,
+  (sample) => {
+    const planting = harvestedPlantings[sample.index]!
+    const day = planting.endFlag
+      ? dayjs(planting.preHarvestTime)
+      : dayjs().subtract(sample.number(1, 20), 'day')
+    return {
+      id: sample.id,
+      jyztId: planting.jyztId,
+      plantId: planting.id,
+      dkIds: planting.dkIds,
+      jobWay: sample.pick(['人工', '机器']),
+      harvestTime: day.format('YYYY-MM-DD 09:30:00'),
+      output: Math.round(Number(planting.estimatedOutput) * sample.number(0.3, 1, 2)),
+      remark: sample.pick(['', '天晴，当天晒干入仓']),
+      qrFlag: sample.withProbability(0.4) ? 1 : 0,
+    }
+  },
+).sort((a, b) => b.harvestTime.localeCompare(a.harvestTime))
 
 /** Creates the trace that the server stores for each new harvest. */
 export const createTrace = (harvest: FarmHarvest, id: string): FarmTrace => {
@@ -75,7 +79,7 @@ export const createTrace = (harvest: FarmHarvest, id: string): FarmTrace => {
 }
 
 export const traces: FarmTrace[] = harvests.map((harvest, index) => ({
-  ...createTrace(harvest, sampleId('trace', index)),
+  ...createTrace(harvest, createSampleId('trace', index)),
   introduce: index % 4 ? '自家田里种的，山泉水灌溉，少用农药，按订单采收，当天发货。' : '',
 }))
 
@@ -109,46 +113,51 @@ const documentKinds = [
 ] as const
 
 /** Certificates and test reports. Newest first. */
-export const detections: FarmDocument[] = samples('detection', 96, (some) => {
-  const type = 1 + (Math.floor(some.index / 3) % 4)
+export const farmDocuments: FarmDocument[] = createSamples('detection', 96, (sample) => {
+  const type = 1 + (Math.floor(sample.index / 3) % 4)
   const [name, detectionGroup] = documentKinds[type - 1]!
-  const daysSinceIssue = some.number(20, 700)
+  const daysSinceIssue = sample.number(20, 700)
   return {
-    id: some.id,
-    jyztId: some.owner.entity.id,
+    id: sample.id,
+    jyztId: sample.owner.entity.id,
     type,
     name,
-    number: `${['LB', 'YJ', 'CD', 'NC'][type - 1]!}${some.number(10_000_000, 99_999_999)}`,
-    approveTime: some.day(-daysSinceIssue, 'YYYY-MM-DD 00:00:00'),
+    number: `${['LB', 'YJ', 'CD', 'NC'][type - 1]!}${sample.number(10_000_000, 99_999_999)}`,
+    approveTime: sample.day(-daysSinceIssue, 'YYYY-MM-DD 00:00:00'),
     ...(type < 3
-      ? { validTime: some.day(1095 - daysSinceIssue, 'YYYY-MM-DD 00:00:00') }
+      ? { validTime: sample.day(1095 - daysSinceIssue, 'YYYY-MM-DD 00:00:00') }
       : { detectionGroup }),
     pictures: [`/images/project-plenta/businessEntity/farmManage/paper_${type}.png`],
-    auditStatus: type < 3 ? some.pick([3, 3, 3, 1, 2]) : 3,
+    auditStatus: type < 3 ? sample.pick([3, 3, 3, 1, 2]) : 3,
   }
 })
 
-/** Certificates and reports by the trace that they are attached to. */
+/** Certificates and test reports, by the id of the trace to which they are attached. */
 const documentsByTrace = new Map<string, FarmDocument[]>(
   traces.map((trace, index) => [
     trace.id,
     index % 2
       ? []
       : [1, 3, 4].flatMap(
-          (kind) =>
-            detections.find(
-              (paper) =>
-                paper.jyztId === trace.jyztId && paper.type === kind && paper.auditStatus === 3,
+          (documentType) =>
+            farmDocuments.find(
+              (document) =>
+                document.jyztId === trace.jyztId &&
+                document.type === documentType &&
+                document.auditStatus === 3,
             ) ?? [],
         ),
   ]),
 )
 
-export const getDocuments = (trace: string) =>
-  (documentsByTrace.get(trace) ?? []).filter((paper) => detections.includes(paper))
+export const getDocuments = (traceId: string) =>
+  (documentsByTrace.get(traceId) ?? []).filter((document) => farmDocuments.includes(document))
 
 /** Attaches a document to a trace, or removes it. A trace has at most one of each type. */
-export function toggleDocument(trace: string, paper: FarmDocument) {
-  const others = getDocuments(trace).filter(({ type }) => Number(type) !== Number(paper.type))
-  documentsByTrace.set(trace, getDocuments(trace).includes(paper) ? others : [...others, paper])
+export function toggleDocument(traceId: string, document: FarmDocument) {
+  const others = getDocuments(traceId).filter(({ type }) => Number(type) !== Number(document.type))
+  documentsByTrace.set(
+    traceId,
+    getDocuments(traceId).includes(document) ? others : [...others, document],
+  )
 }

@@ -1,17 +1,17 @@
 import { people } from '../core/people'
-import { dictionary } from './dictionaries'
+import { getDictionary } from './dictionaries'
 import { type FarmPlanting, plantings } from './farmPlantingsSamples'
 import { landOf } from './farmPlots'
-import { type Sample, samples } from './samples'
+import { createSamples, type Sample } from './samples'
 
-/** A planting on one of its plots. */
+/** A planting, on one of its plots. */
 interface WorkedPlanting {
   id: string
   name: string
   dkIds: string
 }
 
-/** A day's work on the farm, or a step of a trace. */
+/** A record of field work, or a step that the trace of a harvest shows. */
 export interface FarmWork {
   id: string
   jyztId: string
@@ -38,7 +38,7 @@ const remarks: Record<string, string[]> = {
   除草: ['人工拔除稗草', '行间铺草抑草'],
   修剪: ['剪去枯枝和徒长枝'],
 }
-const kinds = dictionary('经营主体农事类型').filter(({ label }) => remarks[label])
+const kinds = getDictionary('经营主体农事类型').filter(({ label }) => remarks[label])
 
 /** Returns one entry for each plot of a planting. */
 const splitByPlot = ({ id, name, dkIds }: FarmPlanting): WorkedPlanting[] =>
@@ -47,32 +47,34 @@ const splitByPlot = ({ id, name, dkIds }: FarmPlanting): WorkedPlanting[] =>
 const findOwnerName = (entity: string) =>
   people.find(({ entities }) => entities.some(({ id }) => id === entity))?.realName ?? ''
 
-const createWork = (some: Sample, planting: FarmPlanting): FarmWork => {
-  const kind = some.pick(kinds)
+const createWork = (sample: Sample, planting: FarmPlanting): FarmWork => {
+  const kind = sample.pick(kinds)
   return {
-    id: some.id,
+    id: sample.id,
     jyztId: planting.jyztId,
     classify: kind.dictCode,
-    jobWay: some.pick(['人工', '机器']),
+    jobWay: sample.pick(['人工', '机器']),
     plantRecords: splitByPlot(planting),
     dkIds: planting.dkIds,
-    operateTime: some.time('YYYY-MM-DD 00:00:00'),
-    pictures: some.often(0.6) ? some.photos('photos/terraces', some.number(1, 4)) : [],
-    remark: some.pick(remarks[kind.label]!),
+    operateTime: sample.time('YYYY-MM-DD 00:00:00'),
+    pictures: sample.withProbability(0.6)
+      ? sample.photos('photos/terraces', sample.number(1, 4))
+      : [],
+    remark: sample.pick(remarks[kind.label]!),
     createUserStr: findOwnerName(planting.jyztId),
   }
 }
 
 const plantingsOfFarm = (entity: string) => plantings.filter(({ jyztId }) => jyztId === entity)
 
-/** Work done on the farms. Newest first. */
-export const farmWork = samples('farming', 120, (some) =>
-  createWork(some, some.pick(plantingsOfFarm(some.owner.entity.id))),
+/** Records of field work on the farms. Newest first. */
+export const farmWork = createSamples('farming', 120, (sample) =>
+  createWork(sample, sample.pick(plantingsOfFarm(sample.owner.entity.id))),
 )
 
-/** Work shown in the traces. */
+/** Steps that the traces of harvests show. */
 export const traceSteps = plantings.flatMap((planting) =>
-  samples(`step ${planting.id}`, 4, (some) => createWork(some, planting)),
+  createSamples(`step ${planting.id}`, 4, (sample) => createWork(sample, planting)),
 )
 
 const findings = [
@@ -83,14 +85,14 @@ const findings = [
 ]
 
 /** Inspections of the plots. Newest first. */
-export const inspections = samples('inspection', 75, (some) => {
-  const plotsWithShape = landOf(some.owner.entity.id).filter(({ kjwz }) => kjwz)
+export const inspections = createSamples('inspection', 75, (sample) => {
+  const plotsWithShape = landOf(sample.owner.entity.id).filter(({ kjwz }) => kjwz)
   return {
-    id: some.id,
-    jyztId: some.owner.entity.id,
-    dkIds: [...new Set([some.pick(plotsWithShape).id, some.pick(plotsWithShape).id])].join(),
-    seeTime: some.time(),
-    content: some.pick(findings),
-    pictures: some.photos('photos/paddy', some.number(1, 3)),
+    id: sample.id,
+    jyztId: sample.owner.entity.id,
+    dkIds: [...new Set([sample.pick(plotsWithShape).id, sample.pick(plotsWithShape).id])].join(),
+    seeTime: sample.time(),
+    content: sample.pick(findings),
+    pictures: sample.photos('photos/paddy', sample.number(1, 3)),
   }
 })

@@ -2,20 +2,20 @@ import type { SampleFund } from './fundsSamples'
 
 const splitCodes = (codes: string) => codes.split(',').filter(Boolean)
 
-/** Returns the share of the wanted codes that are offered, from 0 to 1. */
-function coveredShare(wanted: string, offered: string) {
-  const wantedCodes = splitCodes(wanted)
-  const offeredCodes = splitCodes(offered)
+/** Returns how many of the wanted codes are offered, as a fraction from 0 to 1. */
+function getCoveredShare(wantedText: string, offeredText: string) {
+  const wantedCodes = splitCodes(wantedText)
+  const offeredCodes = splitCodes(offeredText)
   return (
     wantedCodes.filter((code) => offeredCodes.includes(code)).length / (wantedCodes.length || 1)
   )
 }
 
 /** Returns how well a fund matches a declaration, in percent. */
-const matchPercent = (fund: SampleFund, declaration: SampleFund) =>
+const getMatchPercent = (fund: SampleFund, declaration: SampleFund) =>
   Math.round(
-    40 * coveredShare(declaration.investmentDirection, fund.investmentDirection) +
-      20 * coveredShare(declaration.sourceOfFunds, fund.sourceOfFunds) +
+    40 * getCoveredShare(declaration.investmentDirection, fund.investmentDirection) +
+      20 * getCoveredShare(declaration.sourceOfFunds, fund.sourceOfFunds) +
       20 * Number(declaration.investmentMethod === fund.investmentMethod) +
       20 * Math.min(1, Number(fund.totalAmount) / Number(declaration.totalAmount)),
   )
@@ -23,7 +23,7 @@ const matchPercent = (fund: SampleFund, declaration: SampleFund) =>
 const minMatchPercent = 50
 
 /** Returns matching pairs of an approved fund and another user's approved declaration, best matches first. */
-export function fundMatches(records: SampleFund[]) {
+export function findFundMatches(records: SampleFund[]) {
   const approvedRecords = records.filter(({ auditStatus }) => auditStatus === 'Approved')
   const declarations = approvedRecords.filter(({ operationType }) => operationType === 'Apply')
   return approvedRecords
@@ -31,7 +31,11 @@ export function fundMatches(records: SampleFund[]) {
     .flatMap((fund) =>
       declarations
         .filter(({ updateUser }) => updateUser !== fund.updateUser)
-        .map((declaration) => ({ fund, declaration, matchSize: matchPercent(fund, declaration) })),
+        .map((declaration) => ({
+          fund,
+          declaration,
+          matchSize: getMatchPercent(fund, declaration),
+        })),
     )
     .filter(({ matchSize }) => matchSize >= minMatchPercent)
     .sort((a, b) => b.matchSize - a.matchSize)

@@ -6,13 +6,13 @@ import type {
   ProjectTexts,
 } from '../../src/api/money/fundCalls'
 import { storeFile } from '../core/storedFiles'
-import { dictionary } from './dictionaries'
+import { getDictionary } from './dictionaries'
 import { farmProducts } from './farmProducts'
-import { samplePdf } from './samplePdf'
-import { type Sample, samples } from './samples'
+import { createSamplePdf } from './samplePdf'
+import { createSamples, type Sample } from './samples'
 import { villageResources } from './villageResourcesSamples'
 
-/** A fund or a declaration. Each has fields that the other one lacks. */
+/** A fund that a user offers, or a declaration of a user who needs funding. Each has fields that the other lacks. */
 export interface SampleFund
   extends
     Omit<NewFund, 'operationType' | 'fundName'>,
@@ -30,7 +30,7 @@ const attachmentName = '资金说明与证明材料.pdf'
 export const storeFundAttachment = () =>
   storeFile(
     attachmentName,
-    samplePdf('资金说明与证明材料', [
+    createSamplePdf('资金说明与证明材料', [
       '一、营业执照副本复印件',
       '二、近一年经营流水',
       '三、资金用途说明',
@@ -38,26 +38,26 @@ export const storeFundAttachment = () =>
   )
 
 /** Returns the codes of one or more random entries of a dictionary, comma-separated. */
-function pickCodes(some: Sample, name: string, part: number) {
-  const all = dictionary(name).map(({ dictCode }) => dictCode)
-  return all.filter(() => some.often(part)).join() || some.pick(all)
+function pickCodes(sample: Sample, name: string, probability: number) {
+  const allCodes = getDictionary(name).map(({ dictCode }) => dictCode)
+  return allCodes.filter(() => sample.withProbability(probability)).join() || sample.pick(allCodes)
 }
 
-const createCommonFields = (some: Sample) => ({
-  id: some.id,
+const createCommonFields = (sample: Sample) => ({
+  id: sample.id,
   xzqh: '',
-  auditStatus: some.pick(['Approved', 'Approved', 'Approved', 'Pending', 'Rejected'] as const),
-  updateUser: some.owner.person.userId,
-  jyztmc: some.owner.entity.name,
-  investmentMethod: some.pick(dictionary('金融资金投入方式')).dictCode,
-  returnMethod: some.pick(dictionary('金融资金回报方式')).dictCode,
-  returnPercentage: String(some.number(3, 12, 1)),
-  contactPerson: some.owner.person.realName,
-  contactNumber: some.owner.person.phone,
-  contactAddress: some.address,
-  emailAddress: some.often(0.5) ? `lianxi${some.index}@example.com` : '',
+  auditStatus: sample.pick(['Approved', 'Approved', 'Approved', 'Pending', 'Rejected'] as const),
+  updateUser: sample.owner.person.userId,
+  jyztmc: sample.owner.entity.name,
+  investmentMethod: sample.pick(getDictionary('金融资金投入方式')).dictCode,
+  returnMethod: sample.pick(getDictionary('金融资金回报方式')).dictCode,
+  returnPercentage: String(sample.number(3, 12, 1)),
+  contactPerson: sample.owner.person.realName,
+  contactNumber: sample.owner.person.phone,
+  contactAddress: sample.address,
+  emailAddress: sample.withProbability(0.5) ? `lianxi${sample.index}@example.com` : '',
   wechatId: '',
-  attachments: some.often(0.6) ? attachmentName : '',
+  attachments: sample.withProbability(0.6) ? attachmentName : '',
 })
 
 const fundNames = [
@@ -69,18 +69,20 @@ const fundNames = [
   '乡村民宿与林下经济联合投资（优先支持带动周边农户就业、有稳定销路的项目）',
 ]
 
-const funds = samples('fund', 60, (some): SampleFund => {
-  const fundName = fundNames[some.index % fundNames.length]!
+const funds = createSamples('fund', 60, (sample): SampleFund => {
+  const fundName = fundNames[sample.index % fundNames.length]!
   return {
-    ...createCommonFields(some),
+    ...createCommonFields(sample),
     operationType: 'Release',
     fundName,
-    totalAmount: String(10_000 * some.number(5, 300)),
-    sourceOfFunds: pickCodes(some, '金融资金来源', 0.4),
-    investmentDirection: pickCodes(some, '金融资金投向', 0.5),
-    useDuration: String(some.pick([180, 365, 730, 1095])),
+    totalAmount: String(10_000 * sample.number(5, 300)),
+    sourceOfFunds: pickCodes(sample, '金融资金来源', 0.4),
+    investmentDirection: pickCodes(sample, '金融资金投向', 0.5),
+    useDuration: String(sample.pick([180, 365, 730, 1095])),
     fundDescription: `${fundName}面向本县的种养大户、合作社和家庭农场，可分批投入，按约定返还。`,
-    requiredMaterials: some.often(0.7) ? '营业执照、近一年流水、项目用地或产品的证明。' : '',
+    requiredMaterials: sample.withProbability(0.7)
+      ? '营业执照、近一年流水、项目用地或产品的证明。'
+      : '',
   }
 })
 
@@ -92,31 +94,31 @@ const projectTexts: Required<ProjectTexts> = {
   developmentSupport: '三年内种到三百亩，希望得到冷库建设和销路上的支持。',
 }
 
-const declarations = samples('declaration', 90, (some): SampleFund => {
-  const { person } = some.owner
-  const applyType = some.index % 2 ? 2 : 1
+const declarations = createSamples('declaration', 90, (sample): SampleFund => {
+  const { person } = sample.owner
+  const applyType = sample.index % 2 ? 2 : 1
   const ownRecords =
     applyType === 1
       ? villageResources.filter(({ userId, shzt }) => userId === person.userId && shzt === '1')
       : farmProducts.filter(({ lxdh }) => lxdh === person.phone)
-  const startIndex = some.number(0, Math.max(0, ownRecords.length - 3))
+  const startIndex = sample.number(0, Math.max(0, ownRecords.length - 3))
   const ids = ownRecords
-    .slice(startIndex, startIndex + some.number(1, 3))
+    .slice(startIndex, startIndex + sample.number(1, 3))
     .map(({ id }) => id)
     .join()
   return {
-    ...createCommonFields(some),
+    ...createCommonFields(sample),
     operationType: 'Apply',
     applyType,
     resourcesIds: applyType === 1 ? ids : '',
     proIds: applyType === 2 ? ids : '',
-    totalAmount: String(10_000 * some.number(3, 120)),
-    sourceOfFunds: pickCodes(some, '金融资金来源', 0.4),
-    investmentDirection: pickCodes(some, '金融资金投向', 0.2),
+    totalAmount: String(10_000 * sample.number(3, 120)),
+    sourceOfFunds: pickCodes(sample, '金融资金来源', 0.4),
+    investmentDirection: pickCodes(sample, '金融资金投向', 0.2),
     useDuration: '',
     fundDescription: '现有水田八十亩、大棚六座，年产优质米三十吨，缺少烘干和冷藏设备。',
-    requiredMaterials: some.often(0.5) ? '土地流转合同和产品检测报告已备齐。' : '',
-    ...(some.often(0.8) ? projectTexts : {}),
+    requiredMaterials: sample.withProbability(0.5) ? '土地流转合同和产品检测报告已备齐。' : '',
+    ...(sample.withProbability(0.8) ? projectTexts : {}),
   }
 })
 

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { gcj02ToWgs84 } from '../../src/utils/coordinates'
-import { dictEntry } from './dictionaries'
+import { findDictEntry } from './dictionaries'
 import { entities, type SampleEntity } from './entities'
 import { traces } from './farmTracesSamples'
 import { regionCodeOf } from './regionsSamples'
@@ -8,8 +8,8 @@ import { pick, seededRandom } from './seededRandom'
 
 const timeHoursAgo = (hours: number) => dayjs().subtract(hours, 'hour').format('YYYY-MM-DD HH:mm')
 
-/** Returns the entity fields that products and demands contain. */
-export const entityFields = ({ id, jyztmc, image, jyztlx, contact }: SampleEntity) => ({
+/** Returns the fields with which products and needs describe their entity. */
+export const getEntityFields = ({ id, jyztmc, image, jyztlx, contact }: SampleEntity) => ({
   businessId: id,
   businessName: jyztmc,
   businessHead: image,
@@ -17,23 +17,26 @@ export const entityFields = ({ id, jyztmc, image, jyztlx, contact }: SampleEntit
   contact,
 })
 
-/** Adds the entity's position, for products and demands without their own. */
-export const offerFields = (entity: SampleEntity) => ({
-  ...entityFields(entity),
+/** Returns the entity's fields and position, for products and needs without a position of their own. */
+export const getFieldsWithEntityPosition = (entity: SampleEntity) => ({
+  ...getEntityFields(entity),
   address: entity.addr,
   jd: entity.jd,
   wd: entity.wd,
   regionCode: entity.regionCode,
 })
 
-/** Adds the post's own address, and its position converted from GCJ-02. Without a position, uses the entity's. */
-export const postFields = (
+/**
+ * Returns the entity's fields, the post's address, and the post's position converted from GCJ-02. Without a position,
+ * uses the entity's.
+ */
+export const getFieldsWithOwnPosition = (
   entity: SampleEntity,
   { address, jd, wd }: { address: string; jd: number | string; wd: number | string },
 ) => {
   const [east, north] = jd && wd ? gcj02ToWgs84(jd, wd) : [entity.jd, entity.wd]
   return {
-    ...entityFields(entity),
+    ...getEntityFields(entity),
     address,
     jd: east,
     wd: north,
@@ -56,25 +59,25 @@ const productKinds = [
   ['稻鸭共作有机红米（真空小包装，老人小孩都爱吃）', '水稻', 12.8, '斤', '网上销售', 'rice'],
 ] as const
 
-/** The file name at the end tells the app that this is a video. */
+/** The fragment ends in ".mp4", because the app doesn't recognise ".m4v" as a video. */
 const videoUrl = '/images/project-plenta/homeVideo.m4v#film.mp4'
 
-/** Returns photos for most products, a video for some, and nothing for a few. */
+/** Returns photos for most products, a video for some, and an empty list for a few. */
 function createPictures(id: string, picture: string) {
   const randomValue = seededRandom('pictures', id)
   if (randomValue < 0.06) return []
   if (randomValue < 0.14) return [{ url: videoUrl, type: 'video' }]
   const count = Math.ceil(3 * seededRandom('count', id))
-  return Array.from({ length: count }, (_, each) => ({
-    url: `/images/products/${picture}-${id}-${each}.jpg`,
+  return Array.from({ length: count }, (_, pictureIndex) => ({
+    url: `/images/products/${picture}-${id}-${pictureIndex}.jpg`,
     type: 'photo',
   }))
 }
 
-/** Returns the trace of a harvest of the same class, for some of the products. */
-function findTrace(id: string, kind: string) {
+/** Returns the ids of a harvest of the same product class and of its trace, for some of the products. */
+function findTrace(id: string, classCode: string) {
   if (seededRandom('traced', id) > 0.6) return undefined
-  const [trace] = traces.filter(({ classify }) => classify.endsWith(kind))
+  const [trace] = traces.filter(({ classify }) => classify.endsWith(classCode))
   return trace && { traceSourceId: trace.id, harvestId: trace.harvestId }
 }
 
@@ -84,15 +87,18 @@ export const products = entities
   .flatMap((seller) =>
     productKinds
       .filter(([name]) => seededRandom('stock', seller.id, name) < 0.4)
-      .map((sort) => ({ seller, sort })),
+      .map((productKind) => ({ seller, productKind })),
   )
-  .sort((a, b) => seededRandom(a.seller.id, a.sort[0]) - seededRandom(b.seller.id, b.sort[0]))
-  .map(({ seller, sort: [name, sort, price, unit, sellMethod, picture] }, index) => {
+  .sort(
+    (a, b) =>
+      seededRandom(a.seller.id, a.productKind[0]) - seededRandom(b.seller.id, b.productKind[0]),
+  )
+  .map(({ seller, productKind: [name, className, price, unit, sellMethod, picture] }, index) => {
     const id = String(1870000000000000000n + BigInt(index))
     const pictures = createPictures(id, picture)
-    const { dictCode, id: classification } = dictEntry('农产品分类', sort)
+    const { dictCode, id: classification } = findDictEntry('农产品分类', className)
     return {
-      ...offerFields(seller),
+      ...getFieldsWithEntityPosition(seller),
       id,
       productId: id,
       productName: name,
@@ -115,7 +121,7 @@ export const products = entities
   })
 
 /** Name, kind, smallest quantity, unit. */
-const supplies = [
+const materialKinds = [
   ['水稻育秧盘', '农资农具', 500, '个'],
   ['腐熟有机肥', '肥料', 10, '吨'],
   ['旋耕机（可租）', '农机具', 1, '台'],
@@ -126,7 +132,7 @@ const supplies = [
 
 function createDemand(index: number, id: string) {
   const supplyOrDemand = Math.floor(index / 2) % 2
-  const [itemName, wzlx, minQuantity, unit] = pick(supplies, id)
+  const [itemName, wzlx, minQuantity, unit] = pick(materialKinds, id)
   const needNum = minQuantity * Math.ceil(5 * seededRandom('packets', id))
   return {
     suppliesId: id,
@@ -143,16 +149,16 @@ function createDemand(index: number, id: string) {
 /** Materials that entities need or offer for production. Newest first. */
 export const demands = entities
   .filter(({ id }) => seededRandom('needs', id) < 0.4)
-  .map((asker, index) => {
+  .map((entity, index) => {
     const id = String(1880000000000000000n + BigInt(index))
     const demandFields = createDemand(index, id)
     return {
-      ...offerFields(asker),
+      ...getFieldsWithEntityPosition(entity),
       ...demandFields,
       id,
       title: demandFields.bt,
-      url: asker.image,
-      businessTypeId: asker.jyztlx,
+      url: entity.image,
+      businessTypeId: entity.jyztlx,
       publishTime: timeHoursAgo(index * 7 + 2),
       byDate: dayjs().add(30, 'day').format('YYYY-MM-DD'),
     }

@@ -1,4 +1,4 @@
-import { positionOf, regionPath, regionsIn, sampleVillage } from './regionsSamples'
+import { getRegionPath, positionOf, regionsIn, sampleVillage } from './regionsSamples'
 import { randomBetween, seededRandom } from './seededRandom'
 
 /** A sample point of the soil census. */
@@ -10,21 +10,21 @@ export interface SamplePoint {
   wd: number
   /** The village's code. */
   regionCode: string
-  /** 1 once the soil was surveyed. */
+  /** 1 if the point has been surveyed. */
   isChecked: 0 | 1
 }
 
 const pointsPerVillage = 5
 
-/** The points of the sample town. The map shows all changes to this list. */
-export const samplePoints: SamplePoint[] = regionsIn(regionPath(sampleVillage.code)[3]).flatMap(
-  (village, place) =>
+/** All points of the town in which `sampleVillage` lies. The hosted map shows changes to this list. */
+export const samplePoints: SamplePoint[] = regionsIn(getRegionPath(sampleVillage.code)[3]).flatMap(
+  (village, villageIndex) =>
     Array.from({ length: pointsPerVillage }, (_, index) => {
-      const id = String(1920000000000000000n + BigInt(place * pointsPerVillage + index))
+      const id = String(1920000000000000000n + BigInt(villageIndex * pointsPerVillage + index))
       // Maps open at this position, so it needs some points.
-      const middle = village === sampleVillage ? [112.95, 28.2] : positionOf(village)
+      const centre = village === sampleVillage ? [112.95, 28.2] : positionOf(village)
       const addJitter = (axis: 0 | 1) =>
-        Number((middle[axis]! + randomBetween(-0.005, 0.005, axis, id)).toFixed(6))
+        Number((centre[axis]! + randomBetween(-0.005, 0.005, axis, id)).toFixed(6))
       return {
         id,
         pointName: `${village.name}${index + 1}号`,

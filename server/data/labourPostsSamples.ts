@@ -1,16 +1,17 @@
 import dayjs from 'dayjs'
 import { wgs84ToGcj02 } from '../../src/utils/coordinates'
-import { dictEntry } from './dictionaries'
+import { findDictEntry } from './dictionaries'
 import { entities } from './entities'
-import { type Sample, samples } from './samples'
+import { createSamples, type Sample } from './samples'
 
-/** A post of a business entity. `supplyOrDemand`: "0" if it looks for workers, "1" if it looks for work. */
+/** A post of a business entity on the labour market. */
 export interface LabourPost {
   id: string
   /** Id and name of the business entity. */
   jyztid: string
   jyztmc: string
   bt: string
+  /** "0": the entity is looking for workers. "1": it is looking for work. */
   supplyOrDemand: string
   laborType: string
   xqgz: string
@@ -21,7 +22,7 @@ export interface LabourPost {
   xqsjq: string
   xqsjz: string
   gzdd: string
-  /** GCJ-02. */
+  /** Position, GCJ-02. */
   jd: number | string
   wd: number | string
   yq: string
@@ -76,66 +77,68 @@ const payCycles = [
 ] as const
 
 /**
- * Returns the owner. Every twelfth post belongs to a sample account, so that each of their lists has more than a page.
+ * Returns the post's entity, and whether it is looking for workers. Every twelfth post belongs to a sample account, so
+ * that the list of each account has more than a page.
  */
 function ownerOf({ index }: Sample) {
-  if (index % 12 === 0) return { owner: entities[(index / 12) % 3]!, asks: (index / 36) % 2 < 1 }
-  return { owner: entities[3 + ((index * 7) % (entities.length - 3))]!, asks: index % 2 === 0 }
+  if (index % 12 === 0)
+    return { owner: entities[(index / 12) % 3]!, isHiring: (index / 36) % 2 < 1 }
+  return { owner: entities[3 + ((index * 7) % (entities.length - 3))]!, isHiring: index % 2 === 0 }
 }
 
-function createPay(some: Sample, payPerDay: number) {
-  if (some.often(0.12)) return { jg: '面议', jszq: '' }
-  const [jszq, days] = some.pick(payCycles)
-  return { jg: String(Math.round(payPerDay * days * some.number(0.9, 1.2, 2))), jszq }
+function createPay(sample: Sample, payPerDay: number) {
+  if (sample.withProbability(0.12)) return { jg: '面议', jszq: '' }
+  const [jszq, days] = sample.pick(payCycles)
+  return { jg: String(Math.round(payPerDay * days * sample.number(0.9, 1.2, 2))), jszq }
 }
 
-function createPost(some: Sample): LabourPost {
-  const { owner, asks } = ownerOf(some)
-  const [work, job, skill, dailyPay, jobDescription] = some.pick(jobKinds)
-  const peopleCount = asks ? some.number(1, 20) : some.pick([1, 1, 1, 4, 8])
-  const start = dayjs(some.time()).add(some.number(2, 12), 'day')
+function createPost(sample: Sample): LabourPost {
+  const { owner, isHiring } = ownerOf(sample)
+  const [work, job, skill, dailyPay, jobDescription] = sample.pick(jobKinds)
+  const peopleCount = isHiring ? sample.number(1, 20) : sample.pick([1, 1, 1, 4, 8])
+  const startDate = dayjs(sample.time()).add(sample.number(2, 12), 'day')
   const [jd, wd] = wgs84ToGcj02(
-    some.spot.jd + some.number(-0.01, 0.01, 6),
-    some.spot.wd + some.number(-0.01, 0.01, 6),
+    sample.spot.jd + sample.number(-0.01, 0.01, 6),
+    sample.spot.wd + sample.number(-0.01, 0.01, 6),
   )
-  const hasPosition = some.index < 4 || some.often(0.94)
+  const hasPosition = sample.index < 4 || sample.withProbability(0.94)
   return {
-    id: some.id,
+    id: sample.id,
     jyztid: owner.id,
     jyztmc: owner.jyztmc,
-    bt: asks
-      ? some.pick([
+    bt: isHiring
+      ? sample.pick([
           `${job}招${peopleCount}人`,
           `${job}，要人`,
-          `${some.village.name}${job}急招${peopleCount}人，路远的可以来车接，雨天停工也管饭`,
+          `${sample.village.name}${job}急招${peopleCount}人，路远的可以来车接，雨天停工也管饭`,
         ])
       : skill,
-    supplyOrDemand: asks ? '0' : '1',
-    laborType: asks ? '找工人' : '找工作',
-    xqgz: dictEntry('劳务供需工种', work).dictCode,
+    supplyOrDemand: isHiring ? '0' : '1',
+    laborType: isHiring ? '找工人' : '找工作',
+    xqgz: findDictEntry('劳务供需工种', work).dictCode,
     xqgzText: work,
     xqrs: peopleCount,
-    ...createPay(some, dailyPay),
-    xqsjq: start.format('YYYY-MM-DD'),
-    xqsjz: start.add(some.number(1, 40), 'day').format('YYYY-MM-DD'),
-    gzdd: some.address + some.pick(['', '村委会旁', '三组晒谷坪', '老粮站对面']),
+    ...createPay(sample, dailyPay),
+    xqsjq: startDate.format('YYYY-MM-DD'),
+    xqsjz: startDate.add(sample.number(1, 40), 'day').format('YYYY-MM-DD'),
+    gzdd: sample.address + sample.pick(['', '村委会旁', '三组晒谷坪', '老粮站对面']),
     jd: hasPosition ? Number(jd.toFixed(6)) : '',
     wd: hasPosition ? Number(wd.toFixed(6)) : '',
-    yq: asks
-      ? `${jobDescription}\n身体健康，六十五岁以下，${some.pick(['包一顿午饭', '包吃住', '自己带饭'])}。`
-      : `${skill}。本村人，${some.number(3, 30)}年经验，${some.pick(['可以马上开工', '农忙时也有空', '附近乡镇都能去'])}。`,
-    photoList: asks
-      ? some.photos(
-          some.pick(['photos/orchard', 'photos/paddy', 'photos/village']),
-          some.number(0, 4),
+    yq: isHiring
+      ? `${jobDescription}\n身体健康，六十五岁以下，${sample.pick(['包一顿午饭', '包吃住', '自己带饭'])}。`
+      : `${skill}。本村人，${sample.number(3, 30)}年经验，${sample.pick(['可以马上开工', '农忙时也有空', '附近乡镇都能去'])}。`,
+    photoList: isHiring
+      ? sample.photos(
+          sample.pick(['photos/orchard', 'photos/paddy', 'photos/village']),
+          sample.number(0, 4),
         )
       : [],
-    lxr: some.name(),
-    lxdh: some.often(0.95) ? some.phone() : '',
-    createTime: some.time(),
-    topping: some.index < 24 && some.index % 5 === 1 ? 1 : 0,
+    lxr: sample.name(),
+    lxdh: sample.withProbability(0.95) ? sample.phone() : '',
+    createTime: sample.time(),
+    topping: sample.index < 24 && sample.index % 5 === 1 ? 1 : 0,
   }
 }
 
-/** Both sides of the labour market, newest first. The home tab, entity pages and registers show the same posts. */
-export const labourPosts = samples('labourPost', 1000, createPost)
+/** Posts of entities that are looking for workers or for work, newest first. All pages show the same posts. */
+export const labourPosts = createSamples('labourPost', 1000, createPost)

@@ -1,7 +1,7 @@
 import { storeFile } from '../core/storedFiles'
 import { articles } from './articles'
-import { samplePdf } from './samplePdf'
-import { samples } from './samples'
+import { createSamplePdf } from './samplePdf'
+import { createSamples } from './samples'
 
 const titles = [
   '春耕备耕贷款开通绿色通道，三天内放款',
@@ -21,7 +21,7 @@ const titles = [
 const guideFileName = '贷款材料清单.pdf'
 storeFile(
   guideFileName,
-  samplePdf('贷款材料清单', ['身份证', '营业执照或村委会证明', '近一年的经营流水']),
+  createSamplePdf('贷款材料清单', ['身份证', '营业执照或村委会证明', '近一年的经营流水']),
 )
 
 const articleHtml = (title: string, picture: string) => `
@@ -29,26 +29,26 @@ const articleHtml = (title: string, picture: string) => `
 <p><img src="/images/${picture}" style="width:900px" /></p>
 <p>申请时请备好身份证和经营证明，&nbsp;认准官方渠道。任何要求先交“保证金”“解冻费”的，都是诈骗。</p>`
 
-/** Adds the finance pages' articles, which also have attachments, to all others. */
+/** Adds the articles of the finance pages, some with attachments, to the other `articles`. */
 articles.push(
-  ...samples('loan news', 27, (some) => {
-    const title = titles[some.index % titles.length]!
-    const picture = `photos/${some.pick(['paddy', 'village', 'orchard'])}-loan-${some.index}.jpg`
-    // Alternates with the other articles, because the home tab shows the latest of all.
-    const time = some.day(-3 - some.index * 3, 'YYYY-MM-DD 09:30:00')
+  ...createSamples('loan news', 27, (sample) => {
+    const title = titles[sample.index % titles.length]!
+    const picture = `photos/${sample.pick(['paddy', 'village', 'orchard'])}-loan-${sample.index}.jpg`
+    // Mixes them with the other articles, because the home tab shows the latest of all.
+    const time = sample.day(-3 - sample.index * 3, 'YYYY-MM-DD 09:30:00')
     return {
-      id: some.id,
+      id: sample.id,
       bt: title,
       wzlx: '22',
       wzlxText: '惠农资讯',
-      fbr: some.index % 9 === 4 ? '' : '农村普惠金融服务中心',
+      fbr: sample.index % 9 === 4 ? '' : '农村普惠金融服务中心',
       createTime: time,
       releasetime: time,
-      llcs: some.index % 8 === 3 ? '' : some.number(12, 4800),
+      llcs: sample.index % 8 === 3 ? '' : sample.number(12, 4800),
       nr: articleHtml(title, picture),
-      fm: some.index % 4 === 1 ? '' : picture,
-      memo1: some.index % 2 ? '' : guideFileName,
-      memo2: some.index % 3 ? '' : picture,
+      fm: sample.index % 4 === 1 ? '' : picture,
+      memo1: sample.index % 2 ? '' : guideFileName,
+      memo2: sample.index % 3 ? '' : picture,
       memo3: '',
     }
   }),

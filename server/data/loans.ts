@@ -1,6 +1,6 @@
 import { people } from '../core/people'
-import { regionByCode, regionsIn, startProvince } from './regionsSamples'
-import { samples } from './samples'
+import { homeProvinceCode, regionByCode, regionsIn } from './regionsSamples'
+import { createSamples } from './samples'
 
 const lenders = [
   {
@@ -50,29 +50,29 @@ const loanNames = [
   '返乡创业贷',
 ]
 
-const counties = regionsIn(regionByCode(startProvince)).flatMap(regionsIn)
+const counties = regionsIn(regionByCode(homeProvinceCode)).flatMap(regionsIn)
 
-/** Loan products, each of a lender and one of its branches. */
-export const loans = samples('loan', 33, (some) => {
-  const lender = lenders[some.index % lenders.length]!
-  const name = loanNames[some.index % loanNames.length]!
-  const county = counties[(some.index * 7) % counties.length]!
+/** Loan products, each offered by a lender in one county. */
+export const loanProducts = createSamples('loan', 33, (sample) => {
+  const lender = lenders[sample.index % lenders.length]!
+  const name = loanNames[sample.index % loanNames.length]!
+  const county = counties[(sample.index * 7) % counties.length]!
   return {
-    id: some.id,
+    id: sample.id,
     dkmc: name,
-    zdnll: `${some.number(2.9, 5.6, 2)}%`,
-    zgdked: some.pick(['10万元', '30万元', '50万元', '100万元', '300万元']),
-    tag: some.pick(['1,2', '2,3', '1,4', '3', '1,2,3,4']),
-    applyNums: some.number(0, 900),
+    zdnll: `${sample.number(2.9, 5.6, 2)}%`,
+    zgdked: sample.pick(['10万元', '30万元', '50万元', '100万元', '300万元']),
+    tag: sample.pick(['1,2', '2,3', '1,4', '3', '1,2,3,4']),
+    applyNums: sample.number(0, 900),
     xzqh: county.code,
     linkeadd: '',
-    introduction: some.index % 7 === 5 ? '' : introductionHtml(name),
+    introduction: sample.index % 7 === 5 ? '' : introductionHtml(name),
     lender,
-    location: some.index % 6 === 4 ? '' : county.name,
+    location: sample.index % 6 === 4 ? '' : county.name,
   }
 })
 
-export type SampleLoan = (typeof loans)[number]
+export type SampleLoanProduct = (typeof loanProducts)[number]
 
 export interface LoanApplication {
   id: string
@@ -81,7 +81,7 @@ export interface LoanApplication {
   pid: string
   dkmc: string
   groupName: string
-  /** Serial number. */
+  /** Application number. */
   jrsqId: string
   sqTime: string
   /** "1": the customer applied, "2": the lender applied for the customer. */
@@ -92,20 +92,24 @@ export interface LoanApplication {
 }
 
 /** The enterprise account has more than a page of applications. */
-export const loanApplications: LoanApplication[] = samples('loan application', 26, (some) => {
-  const { userId, phone, nickname, entities } = some.index < 13 ? people[2]! : some.person
-  const loan = loans[some.index % loans.length]!
-  return {
-    id: some.id,
-    userId,
-    pid: loan.id,
-    dkmc: loan.dkmc,
-    groupName: loan.lender.groupName,
-    jrsqId: `DK${some.time('YYYYMMDD')}${String(some.index + 1).padStart(4, '0')}`,
-    sqTime: some.time(),
-    lyqd: some.index === 2 ? '2' : '1',
-    jyztmc: entities[0]?.name ?? nickname,
-    lxdh: phone,
-    acceptState: some.index % 3 ? '1' : '0',
-  }
-})
+export const loanApplications: LoanApplication[] = createSamples(
+  'loan application',
+  26,
+  (sample) => {
+    const { userId, phone, nickname, entities } = sample.index < 13 ? people[2]! : sample.person
+    const loan = loanProducts[sample.index % loanProducts.length]!
+    return {
+      id: sample.id,
+      userId,
+      pid: loan.id,
+      dkmc: loan.dkmc,
+      groupName: loan.lender.groupName,
+      jrsqId: `DK${sample.time('YYYYMMDD')}${String(sample.index + 1).padStart(4, '0')}`,
+      sqTime: sample.time(),
+      lyqd: sample.index === 2 ? '2' : '1',
+      jyztmc: entities[0]?.name ?? nickname,
+      lxdh: phone,
+      acceptState: sample.index % 3 ? '1' : '0',
+    }
+  },
+)

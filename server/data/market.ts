@@ -1,15 +1,15 @@
-import { dictionary } from './dictionaries'
+import { getDictionary } from './dictionaries'
 import { entities, entityExists } from './entities'
 import { isVideo } from './entityHomepages'
 import { farmProducts } from './farmProducts'
 import { farmSales } from './farmSales'
-import { postFields, products } from './goodsSamples'
+import { getFieldsWithOwnPosition, products } from './goodsSamples'
 import { seededRandom } from './seededRandom'
 
 /** Returns a product class of either level, by its code. */
 export const findProductClass = (code: string) =>
-  dictionary('农产品分类')
-    .flatMap((first) => [first, ...first.children])
+  getDictionary('农产品分类')
+    .flatMap((parentClass) => [parentClass, ...parentClass.children])
     .find(({ dictCode }) => dictCode === code)
 
 type FarmProduct = (typeof farmProducts)[number]
@@ -24,7 +24,7 @@ function createOffer(product: FarmProduct) {
   }))
   const sales = farmSales.filter(({ productId }) => productId === product.id)
   return {
-    ...postFields(seller, { ...product, address: product.wz }),
+    ...getFieldsWithOwnPosition(seller, { ...product, address: product.wz }),
     id: product.id,
     productId: product.id,
     productName: product.mc,
@@ -51,7 +51,7 @@ function createOffer(product: FarmProduct) {
 const hasRegister = ({ businessId }: { businessId: string }) =>
   farmProducts.some(({ jyztid }) => jyztid === businessId)
 
-/** Products of entities that keep no product register. */
+/** Products of entities without a product register. */
 const otherOffers = products
   .filter((product) => !hasRegister(product))
   .map((product) => ({

@@ -1,6 +1,6 @@
 import { people } from '../core/people'
-import { regionPath } from './regionsSamples'
-import { samples } from './samples'
+import { getRegionPath } from './regionsSamples'
+import { createSamples } from './samples'
 
 export interface Pedigree {
   id: string
@@ -11,7 +11,7 @@ export interface Pedigree {
   addressCode: string
   hallName: string
   introduction: string
-  /** JSON list of URLs, some of which end in ";". */
+  /** URLs as JSON text. In the sample records, each URL ends in ";". */
   pictures: string
   contacts: string
   contactsPhone: string
@@ -27,40 +27,40 @@ const historyTexts = [
   '祖训：勤耕读，睦乡邻，慎终追远。凡我族人，无论在乡在外，婚丧嫁娶皆当告于祠堂，添丁进口皆当录于此谱。',
 ]
 
-/** The first one belongs to the enterprise account. */
-export const pedigrees = samples('pedigree', 42, (some): Pedigree => {
-  const surname = surnames[some.index % surnames.length]!
-  const [, , county] = regionPath(some.spot.regionCode)
-  const photos = some.photos('photos/village', some.index % 4 === 3 ? 0 : 5)
-  const isBare = some.index % 7 === 5
+/** Pedigrees of the sample accounts. The first one belongs to the enterprise account. */
+export const pedigrees = createSamples('pedigree', 42, (sample): Pedigree => {
+  const surname = surnames[sample.index % surnames.length]!
+  const [, , county] = getRegionPath(sample.spot.regionCode)
+  const photos = sample.photos('photos/village', sample.index % 4 === 3 ? 0 : 5)
+  const isIncomplete = sample.index % 7 === 5
   return {
-    id: some.id,
-    userId: people[(some.index + 2) % people.length]!.userId,
-    number: `ZP${String(2024_0001 + some.index)}`,
+    id: sample.id,
+    userId: people[(sample.index + 2) % people.length]!.userId,
+    number: `ZP${String(2024_0001 + sample.index)}`,
     surname,
-    name: `${some.village.name.slice(0, 2)}${surname}氏${some.pick(['族谱', '宗谱', '四修族谱'])}`,
-    addressCode: isBare ? '' : county!.code,
-    hallName: isBare ? '' : some.pick(hallNames),
-    introduction: isBare ? '' : historyTexts.slice(some.index % 2).join('\n'),
+    name: `${sample.village.name.slice(0, 2)}${surname}氏${sample.pick(['族谱', '宗谱', '四修族谱'])}`,
+    addressCode: isIncomplete ? '' : county!.code,
+    hallName: isIncomplete ? '' : sample.pick(hallNames),
+    introduction: isIncomplete ? '' : historyTexts.slice(sample.index % 2).join('\n'),
     pictures: photos.length ? JSON.stringify(photos.map((photo) => `${photo};`)) : '',
-    contacts: isBare ? '' : some.name(),
-    contactsPhone: isBare ? '' : some.phone(),
-    createTime: some.day(-60 - ((some.index * 37) % 300), 'YYYY-MM-DD HH:mm:ss'),
-    updateTime: some.time(),
+    contacts: isIncomplete ? '' : sample.name(),
+    contactsPhone: isIncomplete ? '' : sample.phone(),
+    createTime: sample.day(-60 - ((sample.index * 37) % 300), 'YYYY-MM-DD HH:mm:ss'),
+    updateTime: sample.time(),
   }
 })
 
-/** Other users who help with pedigrees. The search finds them and the sample accounts. */
-export const villagers = samples('pedigree helper', 48, (some) => ({
-  id: some.id,
-  headImg: some.often(0.7) ? some.photos('people/helper').join() : '',
-  nickname: some.name(),
-  cellphone: some.phone(),
+/** Users without a sample account. The search for new collaborators finds them, too. */
+export const otherUsers = createSamples('pedigree helper', 48, (sample) => ({
+  id: sample.id,
+  headImg: sample.withProbability(0.7) ? sample.photos('people/helper').join() : '',
+  nickname: sample.name(),
+  cellphone: sample.phone(),
 }))
 
-/** Users, other than the owner, who may edit a pedigree. */
+/** Collaborators of pedigrees: users, other than the owner, who may add and edit the people in the family tree. */
 export const collaborations = [
-  ...villagers.slice(0, 26).map(({ id }) => ({ familyId: pedigrees[0]!.id, userId: id })),
+  ...otherUsers.slice(0, 26).map(({ id }) => ({ familyId: pedigrees[0]!.id, userId: id })),
   ...pedigrees.slice(1).map(({ id }, index) => ({
     familyId: id,
     userId: people[(index * 3) % people.length]!.userId,

@@ -5,28 +5,28 @@ export interface Tile {
   zoom: number
   /** North-west corner, in pixels of the whole earth. */
   corner: Pixel
-  /** Converts a position to pixels on the tile. */
-  spot: (position: Position) => Pixel
-  /** Returns a level's regions on the tile and up to `around` pixels outside it. */
-  regions: (level: number, around: number) => Region[]
+  /** Converts longitude and latitude to pixels on the tile. */
+  toPixel: (position: Position) => Pixel
+  /** Returns the regions of one level on the tile and up to `margin` pixels outside it. */
+  findRegions: (level: number, margin: number) => Region[]
 }
 
 export function tileAt(zoom: number, column: number, row: number): Tile {
-  const world = tileSize * 2 ** zoom
+  const worldSize = tileSize * 2 ** zoom
   const corner: Pixel = [column * tileSize, row * tileSize]
-  const spot = ([longitude, latitude]: Position): Pixel => {
+  const toPixel = ([longitude, latitude]: Position): Pixel => {
     const sine = Math.sin((latitude * Math.PI) / 180)
     const y = 0.5 - Math.log((1 + sine) / (1 - sine)) / (4 * Math.PI)
-    return [world * (longitude / 360 + 0.5) - corner[0], world * y - corner[1]]
+    return [worldSize * (longitude / 360 + 0.5) - corner[0], worldSize * y - corner[1]]
   }
   const toPosition = (x: number, y: number): Position => [
-    ((corner[0] + x) / world - 0.5) * 360,
-    (Math.atan(Math.sinh(Math.PI * (1 - (2 * (corner[1] + y)) / world))) * 180) / Math.PI,
+    ((corner[0] + x) / worldSize - 0.5) * 360,
+    (Math.atan(Math.sinh(Math.PI * (1 - (2 * (corner[1] + y)) / worldSize))) * 180) / Math.PI,
   ]
-  const regions = (level: number, around: number) => {
-    const [west, north] = toPosition(-around, -around)
-    const [east, south] = toPosition(tileSize + around, tileSize + around)
+  const findRegions = (level: number, margin: number) => {
+    const [west, north] = toPosition(-margin, -margin)
+    const [east, south] = toPosition(tileSize + margin, tileSize + margin)
     return regionsWithin([west, south, east, north], level)
   }
-  return { zoom, corner, spot, regions }
+  return { zoom, corner, toPixel, findRegions }
 }

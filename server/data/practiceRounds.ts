@@ -1,30 +1,30 @@
 import { formatTime, now, runLater } from '../core/now'
-import { newId } from '../core/reply'
+import { createId } from '../core/reply'
 import { biddings, registrations, type SampleBidding } from './biddings'
 import { projects } from './trades'
 import { addNotice } from './tradesNotices'
 import { setState } from './tradingRows'
 
-/** Duration of the free bidding in seconds. The pause before a round and each extension last a third of it. */
-const biddingSeconds = 60
-const pauseSeconds = Math.ceil(biddingSeconds / 3)
+/** Duration of the free bidding period in seconds. The pause before it and each extension last a third as long. */
+const freeBiddingSeconds = 60
+const pauseSeconds = Math.ceil(freeBiddingSeconds / 3)
 
-const timeAfter = (secondsAhead: number) => formatTime(now().add(secondsAhead, 'second'))
+const formatTimeAfter = (secondsAhead: number) => formatTime(now().add(secondsAhead, 'second'))
 
 const modeNames: Record<string, string> = { 1: '加价', 2: '降价', 3: '一次性报价' }
-const neighbours = ['禾望春', '谷秋实', '麦长河']
+const otherBidders = ['禾望春', '谷秋实', '麦长河']
 
-/** Opens a practice round for everyone. It starts soon after a bidder is admitted, and its start opens the next one. */
+/** Opens a practice round for all users. It starts soon after a bidder is admitted, and then the next round opens. */
 function openRound(mode: string) {
   const templateBidding = biddings.find(({ project }) => project.xmmc.endsWith('水田经营权流转'))!
-  const id = newId()
+  const id = createId()
   const xmmc = `${templateBidding.project.xmmc}（模拟竞价·${modeNames[mode]}）`
   const project = {
     ...templateBidding.project,
     id,
     xmid: `T${id.slice(-9)}`,
     xmmc,
-    fbsj: timeAfter(0),
+    fbsj: formatTimeAfter(0),
   }
   const startPrice = 600
   const bidding: SampleBidding = {
@@ -42,8 +42,8 @@ function openRound(mode: string) {
     sfyxgmr: '0',
     yxgmrText: '',
     ifRequiredFj: '0',
-    bmkssj: timeAfter(-3600),
-    bmjssj: timeAfter(7 * 86400),
+    bmkssj: formatTimeAfter(-3600),
+    bmjssj: formatTimeAfter(7 * 86400),
     jpqssjj: '',
     jpjssj: '',
     delaySeconds: pauseSeconds,
@@ -53,8 +53,8 @@ function openRound(mode: string) {
   projects.unshift(project)
   biddings.unshift(bidding)
   registrations.push(
-    ...neighbours.map((cjr, index) => ({
-      id: newId(),
+    ...otherBidders.map((cjr, index) => ({
+      id: createId(),
       jpid: bidding.jpid,
       userid: `177${index}${bidding.jpid.slice(4)}`,
       cjr,
@@ -72,16 +72,16 @@ function openRound(mode: string) {
   setState(bidding, '报名中')
 }
 
-const pendingStarts = new Map<SampleBidding, () => void>()
+const cancelStartByBidding = new Map<SampleBidding, () => void>()
 
 /** Starts a practice round after a delay. Each new bidder restarts the delay, so that others can join. */
 export function scheduleStart(bidding: SampleBidding, onStarted: () => void) {
   if (!bidding.practice || !['报名中', '等待竞价'].includes(bidding.state)) return
-  pendingStarts.get(bidding)?.()
+  cancelStartByBidding.get(bidding)?.()
   Object.assign(bidding, {
-    bmjssj: timeAfter(pauseSeconds),
-    jpqssjj: timeAfter(pauseSeconds),
-    jpjssj: timeAfter(pauseSeconds + biddingSeconds),
+    bmjssj: formatTimeAfter(pauseSeconds),
+    jpqssjj: formatTimeAfter(pauseSeconds),
+    jpjssj: formatTimeAfter(pauseSeconds + freeBiddingSeconds),
   })
   setState(bidding, '报名中')
   const startRound = () => {
@@ -89,7 +89,7 @@ export function scheduleStart(bidding: SampleBidding, onStarted: () => void) {
     openRound(bidding.jpfs)
     onStarted()
   }
-  pendingStarts.set(bidding, runLater(pauseSeconds, startRound))
+  cancelStartByBidding.set(bidding, runLater(pauseSeconds, startRound))
 }
 
 for (const mode of Object.keys(modeNames)) openRound(mode)

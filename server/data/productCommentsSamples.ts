@@ -1,5 +1,5 @@
 import { products } from './goodsSamples'
-import { samples } from './samples'
+import { createSamples } from './samples'
 import { seededRandom } from './seededRandom'
 
 export interface ProductComment {
@@ -26,18 +26,18 @@ const commentTexts = [
 ]
 
 /** Most comments are about the newest products. */
-export const productComments = samples<ProductComment>('product comment', 400, (some) => {
-  const level = some.pick([5, 5, 4.5, 4, 3])
+export const productComments = createSamples<ProductComment>('product comment', 400, (sample) => {
+  const level = sample.pick([5, 5, 4.5, 4, 3])
   return {
-    id: some.id,
-    userId: some.person.userId,
-    serviceId: products[Math.floor(60 * seededRandom('commented', some.id) ** 2)]!.id,
+    id: sample.id,
+    userId: sample.person.userId,
+    serviceId: products[Math.floor(60 * seededRandom('commented', sample.id) ** 2)]!.id,
     serviceType: 'cp',
-    commentNickname: some.person.nickname,
-    commentHeadimg: some.often(0.5) ? some.photos('people/buyer')[0]! : 'headimg.png',
-    createTime: some.time(),
+    commentNickname: sample.person.nickname,
+    commentHeadimg: sample.withProbability(0.5) ? sample.photos('people/buyer')[0]! : 'headimg.png',
+    createTime: sample.time(),
     level,
     levelVo: level.toFixed(1),
-    comment: some.pick(commentTexts),
+    comment: sample.pick(commentTexts),
   }
 })

@@ -4,13 +4,13 @@ import { seededRandom } from './seededRandom'
 type MarkedRecord = { id: string }
 
 /**
- * Stores which users have marked which records, for favourites, likes and follows. Some marks exist from the start.
- * `count` is the record's field with the number of marks.
+ * Stores which users have marked which records: as favourites, with a like, or to follow them. Some marks exist from
+ * the start. `countField` is the record's field that contains its number of marks.
  */
 export function createMarkStore<Row extends MarkedRecord>(
   kind: string,
   rows: Row[],
-  count?: Extract<keyof Row, string>,
+  countField?: Extract<keyof Row, string>,
 ) {
   const markKeys = new Set(
     people.flatMap(({ userId }) =>
@@ -23,10 +23,11 @@ export function createMarkStore<Row extends MarkedRecord>(
 
   return {
     has,
-    set(userId: string, row: Row, marked: boolean) {
-      if (has(userId, row) === marked) return
-      markKeys[marked ? 'add' : 'delete'](`${userId} ${row.id}`)
-      if (count) Object.assign(row, { [count]: Number(row[count]) + (marked ? 1 : -1) })
+    set(userId: string, row: Row, isMarked: boolean) {
+      if (has(userId, row) === isMarked) return
+      markKeys[isMarked ? 'add' : 'delete'](`${userId} ${row.id}`)
+      if (countField)
+        Object.assign(row, { [countField]: Number(row[countField]) + (isMarked ? 1 : -1) })
     },
   }
 }

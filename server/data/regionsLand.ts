@@ -4,44 +4,52 @@
  */
 import { randomBetween } from './seededRandom'
 
-/** Longitude and latitude, WGS-84. */
+/** Longitude and latitude, WGS-84; also x and y on the undistorted plane. */
 export type Position = [number, number]
 /** West, south, east, north on the undistorted plane. */
 export type Box = [number, number, number, number]
 
 const waves = [
-  { reach: 0.07, pace: 3.1 },
-  { reach: 0.008, pace: 21 },
-  { reach: 0.0011, pace: 130 },
+  { amplitude: 0.07, frequency: 3.1 },
+  { amplitude: 0.008, frequency: 21 },
+  { amplitude: 0.0011, frequency: 130 },
 ]
 
 const distortionAt = ([x, y]: Position): Position => [
-  waves.reduce((sum, { reach, pace }) => sum + reach * Math.sin(pace * y + 0.3 * pace * x), 0),
-  waves.reduce((sum, { reach, pace }) => sum + reach * Math.sin(pace * x - 0.3 * pace * y + 1), 0),
+  waves.reduce(
+    (sum, { amplitude, frequency }) =>
+      sum + amplitude * Math.sin(frequency * y + 0.3 * frequency * x),
+    0,
+  ),
+  waves.reduce(
+    (sum, { amplitude, frequency }) =>
+      sum + amplitude * Math.sin(frequency * x - 0.3 * frequency * y + 1),
+    0,
+  ),
 ]
 
-/** Centre of the first city. Fixed, because it's the default centre of maps. */
+/** Centre of the first city. It doesn't depend on the distortion, because it's the default centre of maps. */
 const anchor: Position = [112.95, 28.2]
 const anchorOnPlane: Position = [0.79, 3.61]
-const shift = distortionAt(anchorOnPlane).map(
-  (bend, axis) => anchor[axis]! - anchorOnPlane[axis]! - bend,
+const offset = distortionAt(anchorOnPlane).map(
+  (distortion, axis) => anchor[axis]! - anchorOnPlane[axis]! - distortion,
 ) as Position
 
-export function toMap([x, y]: Position): Position {
+export function planeToLonLat([x, y]: Position): Position {
   const [east, north] = distortionAt([x, y])
-  return [x + east + shift[0], y + north + shift[1]]
+  return [x + east + offset[0], y + north + offset[1]]
 }
 
-export function toPlane([longitude, latitude]: Position): Position {
-  let plane: Position = [longitude - shift[0], latitude - shift[1]]
+export function lonLatToPlane([longitude, latitude]: Position): Position {
+  let plane: Position = [longitude - offset[0], latitude - offset[1]]
   for (let step = 0; step < 40; step++) {
     const [east, north] = distortionAt(plane)
-    plane = [longitude - shift[0] - east, latitude - shift[1] - north]
+    plane = [longitude - offset[0] - east, latitude - offset[1] - north]
   }
   return plane
 }
 
-/** Splits a box into rows, and these into cells, from the north-west. */
+/** Splits a box into `count` cells, row by row from the north-west. */
 export function splitBox([west, south, east, north]: Box, count: number, key: string): Box[] {
   const rows = Math.max(1, Math.round(Math.sqrt((count * (north - south)) / (east - west))))
   const cells: Box[] = []
@@ -63,7 +71,7 @@ export function splitBox([west, south, east, north]: Box, count: number, key: st
 }
 
 export const centreOf = ([west, south, east, north]: Box): Position =>
-  toMap([(west + east) / 2, (south + north) / 2])
+  planeToLonLat([(west + east) / 2, (south + north) / 2])
 
 const pointsPerSide = 16
 
@@ -79,8 +87,11 @@ export function ringOf([west, south, east, north]: Box): Position[] {
   const ring = corners.slice(1).flatMap((to, side) => {
     const from = corners[side]!
     return Array.from({ length: pointsPerSide }, (_, step): Position => {
-      const part = step / pointsPerSide
-      return toMap([from[0] + (to[0] - from[0]) * part, from[1] + (to[1] - from[1]) * part])
+      const fraction = step / pointsPerSide
+      return planeToLonLat([
+        from[0] + (to[0] - from[0]) * fraction,
+        from[1] + (to[1] - from[1]) * fraction,
+      ])
     })
   })
   return [...ring, ring[0]!].map(([longitude, latitude]) => [

@@ -1,10 +1,10 @@
-/** Invented names: a first character, a second one that depends on the level, and the type of region. */
+/** Names of fictional regions: a first character, a second one that depends on the level, and the type of region. */
 import { seededRandom } from './seededRandom'
 
 const firstCharacters = [...'禾穗荻芷萱栎楸霁霖漪煦鹂葭蘅茗柚鹭棠桐澄晴枫榆菱柏岚麦苓蓼']
-const initials = [...'HSDZXLQJLYXLJHMYLTTCQFYLBLMLL']
+const pinyinInitials = [...'HSDZXLQJLYXLJHMYLTTCQFYLBLMLL']
 
-const secondCharacters = [
+const secondCharactersByLevel = [
   '',
   '',
   '川原浦泽麓岑畴',
@@ -13,22 +13,24 @@ const secondCharacters = [
   '坪冲垄畈塝湾垸坳洲墩塘',
 ]
 
-/** Returns the letter under which alphabetical lists show a name. */
-export const initialOf = (name: string) => initials[firstCharacters.indexOf(name.charAt(0))] ?? '#'
+/** Returns the first letter of a name in pinyin, by which alphabetical lists group names. */
+export const initialOf = (name: string) =>
+  pinyinInitials[firstCharacters.indexOf(name.charAt(0))] ?? '#'
 
-/** Returns the name of a region. Neighbours have different first characters. */
+/** Returns the name of a region. Regions with the same parent have different first characters. */
 export function createRegionName(level: number, parent: string, index: number): string {
-  const start = Math.floor(seededRandom('name', parent) * firstCharacters.length)
-  const endings = secondCharacters[level]!
-  const ending = endings[Math.floor(seededRandom('ending', parent, index) * endings.length)]!
+  const startIndex = Math.floor(seededRandom('name', parent) * firstCharacters.length)
+  const levelCharacters = secondCharactersByLevel[level]!
+  const secondCharacter =
+    levelCharacters[Math.floor(seededRandom('ending', parent, index) * levelCharacters.length)]!
   return (
-    firstCharacters[(start + index * 7) % firstCharacters.length]! +
-    ending +
-    regionSuffix(level, parent, index)
+    firstCharacters[(startIndex + index * 7) % firstCharacters.length]! +
+    secondCharacter +
+    getRegionSuffix(level, parent, index)
   )
 }
 
-function regionSuffix(level: number, parent: string, index: number): string {
+function getRegionSuffix(level: number, parent: string, index: number): string {
   if (level === 2) return '市'
   if (level === 3) return index < 2 ? '区' : '县'
   if (level === 4)

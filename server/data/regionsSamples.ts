@@ -2,10 +2,10 @@ import {
   type Box,
   centreOf,
   distanceToBox,
+  lonLatToPlane,
   type Position,
   ringOf,
   splitBox,
-  toPlane,
 } from './regionsLand'
 import { createRegionName } from './regionsNames'
 import { randomBetween } from './seededRandom'
@@ -38,16 +38,16 @@ const provinces: { code: string; name: string; box: Box }[] = [
   { code: '52', name: '黛麓省', box: [-3.6, 0, 0, 4.2] },
 ]
 
-export const startProvince = '43000000000000'
+export const homeProvinceCode = '43000000000000'
 
 const padCode = (prefix: string) => prefix.padEnd(14, '0')
 
-const boxes = new Map<string, Box>()
-const children = new Map<string, Region[]>()
+const boxesByCode = new Map<string, Box>()
+const subregionsByCode = new Map<string, Region[]>()
 
 function createRegion(prefix: string, name: string, parent: Region | undefined, box: Box): Region {
   const code = padCode(prefix)
-  boxes.set(code, box)
+  boxesByCode.set(code, box)
   return {
     code,
     zzhcCode: code.slice(0, 12),
@@ -59,7 +59,7 @@ function createRegion(prefix: string, name: string, parent: Region | undefined, 
 }
 
 function getChildCount({ code, level }: Region): number {
-  if (level === 1) return code === startProvince ? 10 : 5
+  if (level === 1) return code === homeProvinceCode ? 10 : 5
   return Math.floor(randomBetween(level === 2 ? 5 : 6, level === 2 ? 9 : 11, 'count', code))
 }
 
@@ -67,10 +67,12 @@ function createChildren(parent: Region): Region[] {
   if (parent.level === 5) return []
   const level = parent.level + 1
   const prefix = parent.code.slice(0, digitsByLevel[parent.level])
-  return splitBox(boxes.get(parent.code)!, getChildCount(parent), parent.code).map((box, index) => {
-    const number = String(index + 1).padStart(digitsByLevel[level]! - prefix.length, '0')
-    return createRegion(prefix + number, createRegionName(level, parent.code, index), parent, box)
-  })
+  return splitBox(boxesByCode.get(parent.code)!, getChildCount(parent), parent.code).map(
+    (box, index) => {
+      const number = String(index + 1).padStart(digitsByLevel[level]! - prefix.length, '0')
+      return createRegion(prefix + number, createRegionName(level, parent.code, index), parent, box)
+    },
+  )
 }
 
 const topRegions = provinces.map(({ code, name, box }) => createRegion(code, name, undefined, box))
@@ -78,17 +80,17 @@ const topRegions = provinces.map(({ code, name, box }) => createRegion(code, nam
 /** Returns the regions of the next level; without a parent, the provinces. */
 export function regionsIn(parent?: Region): Region[] {
   if (!parent) return topRegions
-  let found = children.get(parent.code)
-  if (!found) children.set(parent.code, (found = createChildren(parent)))
-  return found
+  let subregions = subregionsByCode.get(parent.code)
+  if (!subregions) subregionsByCode.set(parent.code, (subregions = createChildren(parent)))
+  return subregions
 }
 
-const paths = new Map<string, Region[]>()
+const pathsByCode = new Map<string, Region[]>()
 
 /** Returns the regions from the province to the one with this code; an empty list if the code is unknown. */
-export function regionPath(code: string) {
-  let path = paths.get(code)
-  if (!path) paths.set(code, (path = findPath(code)))
+export function getRegionPath(code: string) {
+  let path = pathsByCode.get(code)
+  if (!path) pathsByCode.set(code, (path = findPath(code)))
   return path
 }
 
@@ -105,21 +107,21 @@ function findPath(code: string): Region[] {
   return path
 }
 
-export const regionByCode = (code: string) => regionPath(code).at(-1)
+export const regionByCode = (code: string) => getRegionPath(code).at(-1)
 
-/** Whether a region is the wanted one or lies in it; a filter for lists. */
-export const isWithinRegion = (code: string, wanted: string) =>
-  regionPath(code).some((region) => region.code === padCode(wanted))
+/** Whether a region lies within another one or is the same. For the filters of lists. */
+export const isWithinRegion = (code: string, outerCode: string) =>
+  getRegionPath(code).some((region) => region.code === padCode(outerCode))
 
-export const positionOf = ({ code }: Region): Position => centreOf(boxes.get(code)!)
+export const positionOf = ({ code }: Region): Position => centreOf(boxesByCode.get(code)!)
 
-export const outlineOf = ({ code }: Region): Position[] => ringOf(boxes.get(code)!)
+export const outlineOf = ({ code }: Region): Position[] => ringOf(boxesByCode.get(code)!)
 
-/** Returns the regions that contain a point, from province to village. Outside the map, these are the nearest ones. */
+/** Returns the regions that contain a position, from province to village. Outside all regions, the nearest ones. */
 export function regionsAt(position: Position): Region[] {
-  const point = toPlane(position)
+  const point = lonLatToPlane(position)
   const path: Region[] = []
-  const distance = ({ code }: Region) => distanceToBox(point, boxes.get(code)!)
+  const distance = ({ code }: Region) => distanceToBox(point, boxesByCode.get(code)!)
   while (path.length < 5) {
     path.push(regionsIn(path.at(-1)).reduce((a, b) => (distance(b) < distance(a) ? b : a)))
   }
@@ -129,12 +131,12 @@ export function regionsAt(position: Position): Region[] {
 /** Returns the regions of one level that lie in a rectangle of the map or touch it. */
 export function regionsWithin([west, south, east, north]: Box, level: number): Region[] {
   const corners = [west, (west + east) / 2, east].flatMap((longitude) =>
-    [south, (south + north) / 2, north].map((latitude) => toPlane([longitude, latitude])),
+    [south, (south + north) / 2, north].map((latitude) => lonLatToPlane([longitude, latitude])),
   )
   const xs = corners.map(([x]) => x)
   const ys = corners.map(([, y]) => y)
-  const touches = ({ code }: Region) => {
-    const box = boxes.get(code)!
+  const overlapsBox = ({ code }: Region) => {
+    const box = boxesByCode.get(code)!
     return (
       box[0] <= Math.max(...xs) &&
       box[2] >= Math.min(...xs) &&
@@ -142,14 +144,15 @@ export function regionsWithin([west, south, east, north]: Box, level: number): R
       box[3] >= Math.min(...ys)
     )
   }
-  let found = topRegions.filter(touches)
-  for (let depth = 1; depth < level; depth++) found = found.flatMap(regionsIn).filter(touches)
-  return found
+  let regions = topRegions.filter(overlapsBox)
+  for (let depth = 1; depth < level; depth++)
+    regions = regions.flatMap(regionsIn).filter(overlapsBox)
+  return regions
 }
 
-/** Yields the given regions and all below them, level by level. */
-export function* allRegions(from: Region[] = topRegions): Generator<Region> {
-  for (let level = from; level.length; level = level.flatMap(regionsIn)) yield* level
+/** Yields the start regions and all regions below them, level by level. */
+export function* allRegions(startRegions: Region[] = topRegions): Generator<Region> {
+  for (let level = startRegions; level.length; level = level.flatMap(regionsIn)) yield* level
 }
 
 /**
@@ -159,32 +162,32 @@ export function* allRegions(from: Region[] = topRegions): Generator<Region> {
 export function regionOfAddress(address: string): Region | undefined {
   const findByName = (regions: Region[], text: string) =>
     regions.find(({ name }) => text.includes(name))
-  let found = findByName(topRegions, address)
-  if (!found) {
-    const homeProvince = regionByCode(startProvince)!
+  let matchedRegion = findByName(topRegions, address)
+  if (!matchedRegion) {
+    const homeProvince = regionByCode(homeProvinceCode)!
     for (const region of allRegions([
       homeProvince,
       ...topRegions.filter(({ code }) => code !== homeProvince.code),
     ])) {
       if (!address.includes(region.name)) continue
-      found = region
+      matchedRegion = region
       break
     }
   }
-  while (found) {
-    const rest = address.slice(address.indexOf(found.name) + found.name.length)
-    const next = findByName(regionsIn(found), rest)
+  while (matchedRegion) {
+    const rest = address.slice(address.indexOf(matchedRegion.name) + matchedRegion.name.length)
+    const next = findByName(regionsIn(matchedRegion), rest)
     if (!next) break
-    found = next
+    matchedRegion = next
   }
-  return found
+  return matchedRegion
 }
 
-const codes = new Map<string, string>()
+const codesByAddress = new Map<string, string>()
 /** Returns the region code of an address. Cached, because lists look it up for all their records each time. */
 export function regionCodeOf(address: string) {
-  const code = codes.get(address) ?? regionOfAddress(address)?.code ?? ''
-  codes.set(address, code)
+  const code = codesByAddress.get(address) ?? regionOfAddress(address)?.code ?? ''
+  codesByAddress.set(address, code)
   return code
 }
 

@@ -1,11 +1,11 @@
-/** Encodes text for the Chinese font that PDF viewers include, so that the file needs no font. */
+/** Encodes text for a Chinese font that PDF viewers include, so that the file needn't contain a font. */
 const encodeHex = (text: string) =>
-  `<${Array.from({ length: text.length }, (_, at) =>
-    text.charCodeAt(at).toString(16).padStart(4, '0'),
+  `<${Array.from({ length: text.length }, (_, index) =>
+    text.charCodeAt(index).toString(16).padStart(4, '0'),
   ).join('')}>`
 
-/** Creates a PDF of one page, for records with a file. */
-export function samplePdf(title: string, lines: string[]) {
+/** Creates a PDF with one page, for sample records with attachments. */
+export function createSamplePdf(title: string, lines: string[]) {
   const text = [
     `BT /F1 22 Tf 72 740 Td ${encodeHex(title)} Tj ET`,
     ...lines.map((line, row) => `BT /F1 13 Tf 72 ${690 - row * 26} Td ${encodeHex(line)} Tj ET`),

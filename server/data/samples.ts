@@ -9,32 +9,32 @@ const givenNames = '丰年 小禾 望春 秋实 青山 长河 春燕 晓芸 大�
   ' ',
 )
 
-/** Certified entities, which keep registers, and their sample accounts. */
+/** Certified entities of the sample accounts, with their owners. Only certified entities have registers. */
 const certifiedEntities = people.flatMap((person) =>
   person.entities.filter(({ shzt }) => shzt === '1').map((entity) => ({ entity, person })),
 )
 
-/** Returns an id that is the same at each start, so that tests and other records can refer to it. */
-export const sampleId = (kind: string, index: number) =>
+/** Returns an id that is the same after each start of the server, so that tests and other records can refer to it. */
+export const createSampleId = (kind: string, index: number) =>
   `18${String(Math.floor(seededRandom('kind', kind) * 1e8)).padStart(8, '0')}${String(index).padStart(9, '0')}`
 
-const start = dayjs()
+const startTime = dayjs()
 const cachedTimes = new Map<string, string>()
 
 /**
- * Formats the time some minutes after the start of the server. Cached, because thousands of records share the same
+ * Formats the time `offsetMinutes` after the start of the server. Cached, because thousands of records share the same
  * times.
  */
 function formatTimeAfter(offsetMinutes: number, format: string) {
   const key = `${offsetMinutes} ${format}`
   let text = cachedTimes.get(key)
-  if (!text) cachedTimes.set(key, (text = start.add(offsetMinutes, 'minute').format(format)))
+  if (!text) cachedTimes.set(key, (text = startTime.add(offsetMinutes, 'minute').format(format)))
   return text
 }
 
-/** Returns values for a realistic record. The same record always gets the same values. */
+/** Returns random values for a realistic record. They are the same after each start of the server. */
 function createSample(kind: string, index: number) {
-  const id = sampleId(kind, index)
+  const id = createSampleId(kind, index)
   const spot = spots[Math.floor(seededRandom('spot', kind) * spots.length + index) % spots.length]!
   let keyCount = 0
   const nextKey = () => `${kind} ${index} ${keyCount++}`
@@ -47,7 +47,7 @@ function createSample(kind: string, index: number) {
     owner: certifiedEntities[index % certifiedEntities.length]!,
     /** `jd` and `wd` (WGS-84), and `regionCode` of the village. */
     spot,
-    // Getters, because few of the thousands of records need both.
+    // Getters, because only a few of the thousands of records use `village` and `address`.
     get village() {
       return regionByCode(spot.regionCode)!
     },
@@ -56,38 +56,44 @@ function createSample(kind: string, index: number) {
       return addressOf(spot)
     },
     pick: <Item>(items: readonly Item[]) => pick(items, nextKey()),
-    number: (low: number, high: number, digits = 0) =>
-      Number(randomBetween(low, high, nextKey()).toFixed(digits)),
-    /** True with this probability: `often(0.2)` for one in five. */
-    often: (part: number) => seededRandom(nextKey()) < part,
+    number: (min: number, max: number, digits = 0) =>
+      Number(randomBetween(min, max, nextKey()).toFixed(digits)),
+    /** Returns true with this probability: 0.2 for one in five. */
+    withProbability: (probability: number) => seededRandom(nextKey()) < probability,
     name: () => pick(surnames, nextKey()) + pick(givenNames, nextKey()),
     phone: () => `1380000${String(Math.floor(10_000 * seededRandom(nextKey()))).padStart(4, '0')}`,
-    /** Time of the record, seven hours before that of the previous one. */
+    /** Returns the time of the record, seven hours before that of the previous record. */
     time: (format = 'YYYY-MM-DD HH:mm:ss') => formatTimeAfter(-(index * 7 + 2) * 60, format),
-    /** Date some days from today; negative for the past. */
+    /** Returns the date that is `days` from today; negative for the past. */
     day: (days: number, format = 'YYYY-MM-DD') => formatTimeAfter(days * 24 * 60, format),
     /**
-     * URLs of different pictures: "photos/…" with terraces, paddy, orchard, forest, river or village is a landscape,
-     * "products/…" with a fruit's name a basket, "people/…" a face.
+     * Returns URLs of different pictures, which the mock server draws: landscapes for "photos/…" (terraces, paddy,
+     * orchard, forest, river or village), baskets for "products/…" with the name of a product, faces for "people/…".
      */
     photos: (picture: string, count = 1) =>
-      Array.from({ length: count }, (_, each) => `/images/${picture}-${index}-${each}.jpg`),
+      Array.from(
+        { length: count },
+        (_, photoIndex) => `/images/${picture}-${index}-${photoIndex}.jpg`,
+      ),
   }
 }
 
 export type Sample = ReturnType<typeof createSample>
 
 /**
- * Records of one kind, newest first:
+ * Creates sample records of one kind, newest first:
  *
- *   const machines = samples('machine', 25, (some) => ({
- *     id: some.id,
- *     jyztId: some.owner.entity.id,
- *     name: some.pick(['插秧机', '收割机']),
- *     keeper: some.name(),
- *     picture: some.photos('photos/farm').join(),
- *     createTime: some.time(),
+ *   const machines = createSamples('machine', 25, (sample) => ({
+ *     id: sample.id,
+ *     jyztId: sample.owner.entity.id,
+ *     name: sample.pick(['插秧机', '收割机']),
+ *     keeper: sample.name(),
+ *     picture: sample.photos('photos/farm').join(),
+ *     createTime: sample.time(),
  *   }))
  */
-export const samples = <Row>(kind: string, count: number, make: (some: Sample) => Row): Row[] =>
-  Array.from({ length: count }, (_, index) => make(createSample(kind, index)))
+export const createSamples = <Row>(
+  kind: string,
+  count: number,
+  createRecord: (sample: Sample) => Row,
+): Row[] => Array.from({ length: count }, (_, index) => createRecord(createSample(kind, index)))

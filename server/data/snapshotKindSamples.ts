@@ -1,4 +1,4 @@
-/** Group, kind, subject of the photo, recommendation, and names of such places. */
+/** Group, kind, subject of the photo, recommendation, and names of sample places of this kind. */
 export const commonKinds = [
   ['乡村游', '旅游景点', 'photos/terraces', '日出最好看', '云梯田观景台 百亩油菜花海'],
   ['乡村游', '古树民俗', 'photos/forest', '树下乘凉，听老人讲古', '千年香樟 老戏台'],

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
-import { dictionary } from './dictionaries'
+import { getDictionary } from './dictionaries'
 import { type SamplePoint, samplePoints } from './hostedMapsPoints'
-import { regionPath } from './regionsSamples'
+import { getRegionPath } from './regionsSamples'
 import { pick, randomBetween, seededRandom } from './seededRandom'
 import { soilPaths } from './soils'
 
@@ -10,18 +10,18 @@ export interface CensusPoint extends SamplePoint {
   pointType: string
   regionName: string
   updateTime: string
-  /** 0: awaits its review, 1: approved, 2: rejected. */
+  /** 0: not reviewed yet, 1: approved, 2: rejected. */
   reviewStatus: number
   sanpuReviewDTO: { reviewOpinion: string } | null
   [field: string]: unknown
 }
 
 export const fullNameOf = (code: string) =>
-  regionPath(code)
+  getRegionPath(code)
     .map(({ name }) => name)
     .join('')
 
-const soilFields = (kind: string, id: string) => {
+const createSoilFields = (kind: string, id: string) => {
   const [order, subgroup, family, series] = pick(soilPaths, kind, id)
   return {
     [`${kind}SoilOrder`]: order,
@@ -46,11 +46,11 @@ function createSurvey(point: SamplePoint) {
   const randomNumber = (low: number, high: number, digits: number, name: string) =>
     randomBetween(low, high, name, id).toFixed(digits)
   return {
-    ...soilFields('current', id),
+    ...createSoilFields('current', id),
     littlePlaceName: pick(['塘湾', '石桥坳', '柳树坡', '油茶冲', '老屋场'], 'place', id),
     motherRock: pick(['花岗岩', '板页岩', '砂岩'], 'rock', id),
-    motherSoil: pick(dictionary('成土母质'), 'soil', id).label,
-    terrainLocation: pick(dictionary('三普地形部位'), 'terrain', id).label,
+    motherSoil: pick(getDictionary('成土母质'), 'soil', id).label,
+    terrainLocation: pick(getDictionary('三普地形部位'), 'terrain', id).label,
     useTypeNow: pick(['水田', '旱地', '果园', '茶园'], 'now', id),
     soilThickness: randomNumber(40, 120, 0, 'thickness'),
     section: 'Aa-Ap-W-C',
@@ -68,22 +68,22 @@ function createSurvey(point: SamplePoint) {
   }
 }
 
-const reasons = ['照片里看不到剖面，请补拍', '现土种与剖面描述不符，请重新核对']
+const rejectionReasons = ['照片里看不到剖面，请补拍', '现土种与剖面描述不符，请重新核对']
 
 /** Returns the review of a point. Surveyed points are pending, approved or rejected. */
 function createReview({ id, isChecked }: SamplePoint) {
   const reviewStatus = isChecked ? Math.floor(seededRandom('review', id) * 3) : 0
-  const reviewOpinion = pick(reasons, 'reason', id)
+  const reviewOpinion = pick(rejectionReasons, 'reason', id)
   return { reviewStatus, sanpuReviewDTO: reviewStatus === 2 ? { reviewOpinion } : null }
 }
 
 const createDetails = (point: SamplePoint, index: number): Omit<CensusPoint, keyof SamplePoint> => {
   const { id, regionCode } = point
-  const [province, city, county, town, village] = regionPath(regionCode).map(({ name }) => name)
+  const [province, city, county, town, village] = getRegionPath(regionCode).map(({ name }) => name)
   return {
     pointNumber: `4301${String(index + 1).padStart(6, '0')}`,
-    pointType: pick(dictionary('点位类型'), 'type', id).label,
-    // One in five was added in the field.
+    pointType: pick(getDictionary('点位类型'), 'type', id).label,
+    // One in five points was added in the field.
     addFlag: index % 5 === 4 ? 1 : 0,
     province,
     originalCity: city,
@@ -97,8 +97,8 @@ const createDetails = (point: SamplePoint, index: number): Omit<CensusPoint, key
     plotArea: randomBetween(0.8, 6, 'area', id).toFixed(2),
     sectionalArea: randomBetween(20, 300, 'profile', id).toFixed(1),
     useType: pick(['水田', '旱地', '果园'], 'use', id),
-    ...soilFields('original', id),
-    ...soilFields('pre', id),
+    ...createSoilFields('original', id),
+    ...createSoilFields('pre', id),
     ...(point.isChecked && createSurvey(point)),
     ...createReview(point),
     updateTime: point.isChecked
@@ -112,5 +112,5 @@ const createDetails = (point: SamplePoint, index: number): Omit<CensusPoint, key
 for (const [index, point] of samplePoints.entries())
   Object.assign(point, createDetails(point, index))
 
-/** The same objects as those of the hosted map, which shows all changes to them. */
+/** The same objects as `samplePoints`, so that the hosted map shows changes to them. */
 export const censusPoints = samplePoints as CensusPoint[]

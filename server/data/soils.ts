@@ -4,7 +4,7 @@ interface Soil {
   description?: string
 }
 
-/** Soil order, then subgroup, family and series: each level indented further, a series with its description. */
+/** Tree of soils: order, subgroup, family and series, each indented further. A series has a description after "|". */
 const soilText = `
 水稻土
   潴育水稻土
@@ -44,7 +44,7 @@ const soilText = `
       菜园沙潮土|河漫滩沉积物发育，长期种菜，表层疏松肥沃，地下水位高。
 `
 
-function readSoils(lines: string[], indent = ''): Soil[] {
+function parseSoils(lines: string[], indent = ''): Soil[] {
   const isOnLevel = (line: string) => line.startsWith(indent) && line[indent.length] !== ' '
   return lines.flatMap((line, index) => {
     if (!isOnLevel(line)) return []
@@ -54,15 +54,20 @@ function readSoils(lines: string[], indent = ''): Soil[] {
     const nextIndex = nextLines.findIndex(isOnLevel)
     return {
       name,
-      children: readSoils(nextIndex < 0 ? nextLines : nextLines.slice(0, nextIndex), `${indent}  `),
+      children: parseSoils(
+        nextIndex < 0 ? nextLines : nextLines.slice(0, nextIndex),
+        `${indent}  `,
+      ),
     }
   })
 }
 
-export const soils = readSoils(soilText.trim().split('\n'))
+export const soils = parseSoils(soilText.trim().split('\n'))
 
-const pathsOf = (soil: Soil): string[][] =>
-  soil.children ? soil.children.flatMap(pathsOf).map((path) => [soil.name, ...path]) : [[soil.name]]
+const soilPathsOf = (soil: Soil): string[][] =>
+  soil.children
+    ? soil.children.flatMap(soilPathsOf).map((path) => [soil.name, ...path])
+    : [[soil.name]]
 
 /** For each soil series, the names from its order down to the series. */
-export const soilPaths = soils.flatMap(pathsOf)
+export const soilPaths = soils.flatMap(soilPathsOf)

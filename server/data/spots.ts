@@ -1,4 +1,4 @@
-import { positionOf, type Region, regionPath, regionsIn, sampleVillage } from './regionsSamples'
+import { getRegionPath, positionOf, type Region, regionsIn, sampleVillage } from './regionsSamples'
 import { randomBetween, seededRandom } from './seededRandom'
 
 /** Position of a sample record in WGS-84, and the code of its village. */
@@ -8,20 +8,21 @@ export interface Spot {
   regionCode: string
 }
 
-export const sampleVillages = regionsIn(regionPath(sampleVillage.code)[2]).flatMap(regionsIn)
+/** All villages of the county in which `sampleVillage` lies. */
+export const sampleVillages = regionsIn(getRegionPath(sampleVillage.code)[2]).flatMap(regionsIn)
 
 const createSpotNear = (
   [jd = 0, wd = 0]: number[],
-  reach: number,
+  maxOffset: number,
   village: Region,
   index: number,
 ): Spot => {
-  const addJitter = (middle: number, axis: string) =>
-    Number((middle + randomBetween(-reach, reach, axis, index)).toFixed(6))
+  const addJitter = (coordinate: number, axis: string) =>
+    Number((coordinate + randomBetween(-maxOffset, maxOffset, axis, index)).toFixed(6))
   return { jd: addJitter(jd, 'east'), wd: addJitter(wd, 'north'), regionCode: village.code }
 }
 
-/** Positions of sample records: some where maps open, and two near each village. */
+/** Positions of sample records: some near the default centre of maps, and two near each of the `sampleVillages`. */
 export const spots: Spot[] = [
   ...Array.from({ length: 14 }, (_, index) =>
     createSpotNear([112.95, 28.2], 0.008, sampleVillage, index),
@@ -31,9 +32,9 @@ export const spots: Spot[] = [
   ),
 ].sort((a, b) => seededRandom(a.jd) - seededRandom(b.jd))
 
-/** Returns an address beginning with the county, because users know their province. */
+/** Returns the address of a village, without the province and city, which users know. */
 export const addressOf = ({ regionCode }: Spot) =>
-  regionPath(regionCode)
+  getRegionPath(regionCode)
     .slice(2)
     .map(({ name }) => name)
     .join('')
@@ -48,10 +49,10 @@ const isWithinDistance = (
   return Math.hypot(east, spot.wd - Number(wd)) * 111 <= parseFloat(distance)
 }
 
-/** Filters for all lists of places: distance in kilometres, as "1" or "1公里", and name of a region. */
+/** Filters for lists of records with a position: maximum distance in km, as "1" or "1公里", and name of a region. */
 export const spotFilters = {
   distance: isWithinDistance,
   range: isWithinDistance,
   area: ({ regionCode }: Spot, area: string) =>
-    regionPath(regionCode).some(({ name }) => name === area),
+    getRegionPath(regionCode).some(({ name }) => name === area),
 }

@@ -1,12 +1,12 @@
 import dayjs from 'dayjs'
 import { people } from '../core/people'
+import { type EntityCertification, entityCertifications } from './entityCertifications'
 import { createFieldDrawing, fieldsAround } from './farmPlotShapes'
-import { positionOf, regionByCode, regionPath } from './regionsSamples'
-import { type Registration, registrations } from './registrations'
-import { type Sample, samples } from './samples'
+import { getRegionPath, positionOf, regionByCode } from './regionsSamples'
+import { createSamples, type Sample } from './samples'
 import { pick, seededRandom } from './seededRandom'
 
-const homeCounty = '43010800000000'
+const homeCountyCode = '43010800000000'
 
 export interface Project {
   id: string
@@ -30,27 +30,29 @@ const subsidyKinds = [
   ['撂荒地复耕复种补贴', 260],
   ['优质稻订单种植与全程机械化作业示范片建设补贴（含育秧、机插、统防统治）', 180],
 ] as const
-const states = ['0', '0', '0', '0', '0', '2', '1', '1', '1', '1']
+const projectStates = ['0', '0', '0', '0', '0', '2', '1', '1', '1', '1']
 
-function createProject(some: Sample): Project {
-  const sjzt = states[some.index] ?? (some.index % 7 === 0 ? '2' : '1')
-  const [name, rate] = subsidyKinds[some.index % subsidyKinds.length]!
-  const startDay = { 0: -20, 1: -150 - some.index * 12, 2: 15 }[sjzt] ?? 0
-  const round = Math.floor(some.index / subsidyKinds.length)
-  const region = [homeCounty, '43010000000000', homeCounty, '43020000000000'][some.index % 4]!
+function createProject(sample: Sample): Project {
+  const sjzt = projectStates[sample.index] ?? (sample.index % 7 === 0 ? '2' : '1')
+  const [name, rate] = subsidyKinds[sample.index % subsidyKinds.length]!
+  const startDay = { 0: -20, 1: -150 - sample.index * 12, 2: 15 }[sjzt] ?? 0
+  const round = Math.floor(sample.index / subsidyKinds.length)
+  const region = [homeCountyCode, '43010000000000', homeCountyCode, '43020000000000'][
+    sample.index % 4
+  ]!
   return {
-    id: some.id,
-    btname: `${some.day(startDay, 'YYYY')}年${regionByCode(region)!.name}${name}${round ? `（第${round + 1}批）` : ''}`,
+    id: sample.id,
+    btname: `${sample.day(startDay, 'YYYY')}年${regionByCode(region)!.name}${name}${round ? `（第${round + 1}批）` : ''}`,
     xzqh: region,
     sjzt,
-    btsbkssj: some.day(startDay, 'YYYY-MM-DD 00:00:00'),
-    btsbjjsj: some.day(startDay + 60, 'YYYY-MM-DD 23:59:59'),
-    dkglFlag: some.index % 3 === 1 ? 0 : 1,
+    btsbkssj: sample.day(startDay, 'YYYY-MM-DD 00:00:00'),
+    btsbjjsj: sample.day(startDay + 60, 'YYYY-MM-DD 23:59:59'),
+    dkglFlag: sample.index % 3 === 1 ? 0 : 1,
     rate,
   }
 }
 
-export const projects = samples('subsidy project', 34, createProject)
+export const projects = createSamples('subsidy project', 34, createProject)
 
 export interface DeclaredPlot {
   dkbm: string
@@ -81,44 +83,51 @@ export interface Declaration {
 
 const landTypes = ['水田', '水浇地', '旱地']
 const crops = ['早稻', '中稻', '再生稻', '油菜', '玉米']
-const places = '溪边 村口 屋后 山脚 渠东 渠西 桥头 塘边 坳上 樟树下 石坝 井头'.split(' ')
+const placeNames = '溪边 村口 屋后 山脚 渠东 渠西 桥头 塘边 坳上 樟树下 石坝 井头'.split(' ')
 
-/** Returns GeoJSON as in the register. One plot is a MultiPolygon, which the app can't show. */
-function drawingOf(box: ReturnType<typeof fieldsAround>[number], index: number, key: string) {
+/** Returns a plot's outline in a GeoJSON format that the land register contains. The app can't show MultiPolygons. */
+function createOutlineGeoJson(
+  box: ReturnType<typeof fieldsAround>[number],
+  index: number,
+  key: string,
+) {
   const drawing = createFieldDrawing(box, index, key)
   const { geometry } = drawing.features[0]!
   if (index === 9) return { type: 'MultiPolygon', coordinates: [geometry.coordinates] }
   return index % 4 === 2 ? { type: drawing.type, features: drawing.features } : geometry
 }
 
-function createPlots({ id, name, xzqh, userId }: Registration) {
+function createPlots({ id, name, xzqh, userId }: EntityCertification) {
   const district = people.find((person) => person.userId === userId)?.district ?? xzqh
   const village = regionByCode(district.startsWith(xzqh.slice(0, 6)) ? district : xzqh)!
   const [east, north] = positionOf(village)
-  const middle: [number, number] = [east + 0.004 * seededRandom('east', id), north]
-  return fieldsAround(middle, 14, id).map((box, index) => ({
+  const centre: [number, number] = [east + 0.004 * seededRandom('east', id), north]
+  return fieldsAround(centre, 14, id).map((box, index) => ({
     dkbm: `${village.code.slice(0, 12)}${id.slice(-3)}${String(index + 1).padStart(4, '0')}`,
-    dkmc: `${places[index % places.length]}${index < places.length ? '大丘' : '长丘'}`,
-    // One plot has no land type: its farmer must have the register corrected.
+    dkmc: `${placeNames[index % placeNames.length]}${index < placeNames.length ? '大丘' : '长丘'}`,
+    // One plot has no land type, so the app asks the farmer to have the register corrected.
     dklx: index === 11 ? '' : pick(landTypes, id, index),
     zzlx: index % 5 === 4 ? '' : pick(crops, id, index),
     dkmj: Number(createFieldDrawing(box, 0, id).area),
     xzqh: village.code,
     jyztmc: name,
-    addr: regionPath(village.code)
+    addr: getRegionPath(village.code)
       .slice(2)
       .map((region) => region.name)
       .join(''),
-    geoJson: JSON.stringify(drawingOf(box, index, id)),
+    geoJson: JSON.stringify(createOutlineGeoJson(box, index, id)),
   }))
 }
 
 const plotsByHolder = new Map<string, ReturnType<typeof createPlots>>()
 
 /** Returns the plots of a certified farmer. The name and the identity number must match exactly. */
-export function plotsOfHolder(name: string, card: string) {
-  const holder = registrations.find(
-    (known) => known.name === name && known.sfzhm === card && known.shzt === '1',
+export function plotsOfHolder(name: string, identityNumber: string) {
+  const holder = entityCertifications.find(
+    (certification) =>
+      certification.name === name &&
+      certification.sfzhm === identityNumber &&
+      certification.shzt === '1',
   )
   if (!holder) return []
   const plots = plotsByHolder.get(holder.id) ?? createPlots(holder)
@@ -129,9 +138,9 @@ export function plotsOfHolder(name: string, card: string) {
 export const formatPlotSummary = (count: number, area: number) =>
   `${count}个地块（${area.toFixed(2)}亩）`
 
-/** Review states while a project is still open for declarations: nothing is paid yet. */
-const earlyApprovals = ['3', '2', '1', '0', '4']
-const approvals = ['10', '4', '2', '9', '10', '5', '1', '7', '0', '10', '8']
+/** Review states of declarations for open projects, which haven't paid anything yet. */
+const statesBeforePayment = ['3', '2', '1', '0', '4']
+const reviewStates = ['10', '4', '2', '9', '10', '5', '1', '7', '0', '10', '8']
 
 interface Holder {
   userId: string
@@ -142,26 +151,28 @@ interface Holder {
 }
 
 function createDeclaration(
-  some: Sample,
+  sample: Sample,
   project: Project,
   holder: Holder,
-  place: number,
+  projectIndex: number,
 ): Declaration {
-  const ownPlots = plotsOfHolder(holder.name, holder.sfzhm)
+  const holderPlots = plotsOfHolder(holder.name, holder.sfzhm)
   const plots = project.dkglFlag
-    ? ownPlots.slice(0, 2).map(({ geoJson, ...plot }, index) => ({
+    ? holderPlots.slice(0, 2).map(({ geoJson, ...plot }, index) => ({
         ...plot,
         geoJson: JSON.parse(geoJson) as unknown,
         zzmj: Math.floor(plot.dkmj * 10) / 10,
-        fileUrl: some.photos(`photos/paddy-${place}-${index}`, 3).join(),
+        fileUrl: sample.photos(`photos/paddy-${projectIndex}-${index}`, 3).join(),
       }))
     : []
-  const area = plots.length ? plots.reduce((sum, { zzmj }) => sum + zzmj, 0) : some.number(3, 60, 1)
-  const possibleStates = project.sjzt === '0' ? earlyApprovals : approvals
-  const spzt = possibleStates[(place + some.index) % possibleStates.length]!
-  const submissionDate = dayjs(project.btsbkssj).add(4 + some.index, 'day')
+  const area = plots.length
+    ? plots.reduce((sum, { zzmj }) => sum + zzmj, 0)
+    : sample.number(3, 60, 1)
+  const possibleStates = project.sjzt === '0' ? statesBeforePayment : reviewStates
+  const spzt = possibleStates[(projectIndex + sample.index) % possibleStates.length]!
+  const submissionDate = dayjs(project.btsbkssj).add(4 + sample.index, 'day')
   return {
-    id: some.id,
+    id: sample.id,
     xmid: project.id,
     createUser: holder.userId,
     jyztmc: holder.name,
@@ -169,7 +180,7 @@ function createDeclaration(
     lxdh: holder.lxdh,
     xzqh: holder.xzqh,
     dkList: plots,
-    dkCount: plots.length || some.number(1, 8),
+    dkCount: plots.length || sample.number(1, 8),
     zzArea: Number(area.toFixed(2)),
     bzxx: project.dkglFlag ? '其中一块靠近水渠，早稻收割后接着种晚稻。' : '',
     brclUrl: '/images/papers/signature.svg',
@@ -180,24 +191,29 @@ function createDeclaration(
   }
 }
 
+const accountHolders = entityCertifications.filter(({ userId, shzt }) => userId && shzt === '1')
+
 /**
- * The certified accounts have declared for all closed projects, and one of them for an open project. Their neighbours
- * have declared for all projects that have started.
+ * Farmers' declarations for subsidies. The certified sample accounts have declared plots for all closed projects, and
+ * one of them for an open project. Invented neighbours have declared plots for all projects that have started.
  */
-const accountHolders = registrations.filter(({ userId, shzt }) => userId && shzt === '1')
-export const declarations = projects.flatMap((project, place) => {
+export const declarations = projects.flatMap((project, projectIndex) => {
   if (project.sjzt === '2') return []
   const holders = accountHolders.filter(
-    (_, index) => project.sjzt === '1' || (place === 4 && index === 1),
+    (_, index) => project.sjzt === '1' || (projectIndex === 4 && index === 1),
   )
-  return samples(`declaration ${project.id}`, holders.length + (place % 3 ? 5 : 14), (some) => {
-    const neighbour = {
-      userId: '',
-      name: some.name(),
-      sfzhm: '430108197006150000',
-      lxdh: some.phone(),
-      xzqh: some.village.code,
-    }
-    return createDeclaration(some, project, holders[some.index] ?? neighbour, place)
-  })
+  return createSamples(
+    `declaration ${project.id}`,
+    holders.length + (projectIndex % 3 ? 5 : 14),
+    (sample) => {
+      const neighbour = {
+        userId: '',
+        name: sample.name(),
+        sfzhm: '430108197006150000',
+        lxdh: sample.phone(),
+        xzqh: sample.village.code,
+      }
+      return createDeclaration(sample, project, holders[sample.index] ?? neighbour, projectIndex)
+    },
+  )
 })

@@ -1,7 +1,7 @@
 import { storeFile } from '../core/storedFiles'
-import { dictionary } from './dictionaries'
-import { samplePdf } from './samplePdf'
-import { samples } from './samples'
+import { getDictionary } from './dictionaries'
+import { createSamplePdf } from './samplePdf'
+import { createSamples } from './samples'
 
 const titles: Record<string, string[]> = {
   ZZBT_NEWS_BTGS: [
@@ -29,9 +29,9 @@ const attachmentNames = ['补贴发放名单.pdf', '申报材料清单.pdf']
 for (const name of attachmentNames)
   storeFile(
     name,
-    samplePdf(name.replace('.pdf', ''), ['萱浦乡', '以上信息如有异议，请在七日内反映。']),
+    createSamplePdf(name.replace('.pdf', ''), ['萱浦乡', '以上信息如有异议，请在七日内反映。']),
   )
-const fileUrl = (name: string) => `/portal/api/mh/file/showFile/${encodeURIComponent(name)}`
+const toFileUrl = (name: string) => `/portal/api/mh/file/showFile/${encodeURIComponent(name)}`
 
 const articleHtml = (title: string, photo: string) => `
 <p>${title}。各村申报点工作日照常开放，也可以在手机上办理。</p>
@@ -42,26 +42,26 @@ const articleHtml = (title: string, photo: string) => `
 
 const regionCodes = ['43000000000000', '43010000000000', '43010000000000', '43020000000000']
 
-export const subsidyNews = dictionary('种植补贴新闻资讯分类').flatMap(({ dictCode }) =>
-  samples(`subsidy news ${dictCode}`, 17, (some) => {
-    const [photo = ''] = some.photos(
-      some.pick(['photos/paddy', 'photos/terraces', 'photos/village']),
+export const subsidyNews = getDictionary('种植补贴新闻资讯分类').flatMap(({ dictCode }) =>
+  createSamples(`subsidy news ${dictCode}`, 17, (sample) => {
+    const [photo = ''] = sample.photos(
+      sample.pick(['photos/paddy', 'photos/terraces', 'photos/village']),
     )
-    const title = titles[dictCode]![some.index % titles[dictCode]!.length]!
+    const title = titles[dictCode]![sample.index % titles[dictCode]!.length]!
     return {
-      id: some.id,
+      id: sample.id,
       type: dictCode,
       title,
-      source: some.pick(['霖渚县农业农村局', '萱浦乡农业综合服务中心', '青禾晚报']),
-      viewNum: some.number(12, 4800),
-      cover: some.index % 4 === 3 ? '' : photo,
-      createTime: some.time(),
-      publishTime: some.time(),
-      xzqh: regionCodes[some.index % regionCodes.length]!,
+      source: sample.pick(['霖渚县农业农村局', '萱浦乡农业综合服务中心', '青禾晚报']),
+      viewNum: sample.number(12, 4800),
+      cover: sample.index % 4 === 3 ? '' : photo,
+      createTime: sample.time(),
+      publishTime: sample.time(),
+      xzqh: regionCodes[sample.index % regionCodes.length]!,
       content: JSON.stringify(articleHtml(title, photo)),
       fjUrl: attachmentNames
-        .slice(0, some.index % 3)
-        .map(fileUrl)
+        .slice(0, sample.index % 3)
+        .map(toFileUrl)
         .join(),
     }
   }),

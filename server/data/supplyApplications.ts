@@ -1,12 +1,12 @@
 import { storeFile } from '../core/storedFiles'
 import { createMarkStore } from './recordMarks'
-import { samplePdf } from './samplePdf'
+import { createSamplePdf } from './samplePdf'
 import { projects } from './trades'
 
-/** Users' applications for projects without bidding. */
+/** Which users have registered for which projects without bidding. */
 export const supplyRegistrations = createMarkStore('supply', projects)
 
-/** Documents that an applicant submits. A name contains the whole path of a kind; its last part is the kind itself. */
+/** Kinds of documents that applicants submit. The last part of a name, after "、", is the kind, the others its group. */
 export const materialKinds = [
   { id: '301', name: '一、主体资格、农村产权流转交易受让申请表', required: '1' },
   { id: '302', name: '一、主体资格、农业经营能力证明', required: '1' },
@@ -27,12 +27,12 @@ export interface Material {
 
 export const materials: Material[] = []
 
-const contract = '农村产权流转交易合同（2025年第18号）.pdf'
-const request = '受让申请表.pdf'
+const contractFileName = '农村产权流转交易合同（2025年第18号）.pdf'
+const requestFileName = '受让申请表.pdf'
 
-/** Stores the documents of traded projects, and returns their names. */
+/** Stores the contract and the application form of traded projects, and returns their file names. */
 export function storeDocuments() {
-  for (const name of [contract, request])
-    storeFile(name, samplePdf(name.replace('.pdf', ''), ['双方已签字盖章，原件存交易中心。']))
-  return { contract, request }
+  for (const name of [contractFileName, requestFileName])
+    storeFile(name, createSamplePdf(name.replace('.pdf', ''), ['双方已签字盖章，原件存交易中心。']))
+  return { contract: contractFileName, request: requestFileName }
 }

@@ -1,11 +1,11 @@
-import { dictEntry } from './dictionaries'
-import { regionPath } from './regionsSamples'
-import { type Sample, samples } from './samples'
+import { findDictEntry } from './dictionaries'
+import { getRegionPath } from './regionsSamples'
+import { createSamples, type Sample } from './samples'
 
 /**
  * Kind, variety, title after the village's name, price, its unit, largest area, its unit, and subject of the photos.
  */
-const offers = [
+const offerKinds = [
   [1, '水田', '水田经营权流转', 620, '元/亩/年', 260, '亩', 'paddy'],
   [2, '经济林', '油茶林经营权转让', 180, '元/亩/年', 480, '亩', 'forest'],
   [4, '厂房', '集体厂房出租', 96000, '元/年', 2600, '平方米', 'house'],
@@ -18,7 +18,7 @@ const offers = [
   [4, '温室大棚', '温室大棚出租', 5200, '元/年', 24, '亩', 'farm'],
 ] as const
 
-/** Codes of the transfer modes. Some requests use 2 for all modes without bidding. */
+/** Codes of the transfer modes. In some requests, 2 stands for all modes without bidding. */
 const modeCodes = { bidding: 1, listing: 2, negotiation: 3, procurement: 5 }
 type TransferMode = keyof typeof modeCodes
 const modeNames = { bidding: '公开竞价', listing: '公开挂牌', negotiation: '公开协商' }
@@ -27,60 +27,62 @@ const modeRotation: TransferMode[] = [
   ...(['bidding', 'listing', 'procurement', 'listing'] as const),
 ]
 
-function createProject(some: Sample) {
-  const transferMode = modeRotation[some.index % modeRotation.length]!
+function createProject(sample: Sample) {
+  const transferMode = modeRotation[sample.index % modeRotation.length]!
   return {
-    ...some.spot,
-    id: some.id,
-    xmid: `${transferMode === 'procurement' ? 'C' : 'T'}${some.time('YYYY')}${String(some.index + 1).padStart(5, '0')}`,
+    ...sample.spot,
+    id: sample.id,
+    xmid: `${transferMode === 'procurement' ? 'C' : 'T'}${sample.time('YYYY')}${String(sample.index + 1).padStart(5, '0')}`,
     lzjyfs: modeCodes[transferMode],
-    xzqh: some.spot.regionCode,
-    xzqhText: some.address,
-    xian: regionPath(some.spot.regionCode)[2]!.name,
-    wgrs: some.number(0, 900),
-    views: some.number(0, 900),
-    fbsj: some.time(),
-    ...(transferMode === 'procurement' ? createPurchase(some) : createOffer(some, transferMode)),
+    xzqh: sample.spot.regionCode,
+    xzqhText: sample.address,
+    xian: getRegionPath(sample.spot.regionCode)[2]!.name,
+    wgrs: sample.number(0, 900),
+    views: sample.number(0, 900),
+    fbsj: sample.time(),
+    ...(transferMode === 'procurement'
+      ? createPurchase(sample)
+      : createOffer(sample, transferMode)),
   }
 }
 
-const createPurchase = (some: Sample) => ({
+const createPurchase = (sample: Sample) => ({
   jtcqlx: 8,
-  xmmc: `${some.village.name}机耕道硬化工程采购`,
-  cgfs: dictEntry('招标采购方式', some.pick(['公开招标', '竞争性磋商', '询价采购'])).dictCode,
-  bXmtp: some.photos('photos/village').join(),
+  xmmc: `${sample.village.name}机耕道硬化工程采购`,
+  cgfs: findDictEntry('招标采购方式', sample.pick(['公开招标', '竞争性磋商', '询价采购'])).dictCode,
+  bXmtp: sample.photos('photos/village').join(),
 })
 
-function createOffer(some: Sample, way: keyof typeof modeNames) {
-  const offerIndex = Math.floor((some.index * 3) / 8) % offers.length
+function createOffer(sample: Sample, transferMode: keyof typeof modeNames) {
+  const offerIndex = Math.floor((sample.index * 3) / 8) % offerKinds.length
   const [jtcqlx, variety, titleText, usualPrice, unit, largestArea, areaUnit, picture] =
-    offers[offerIndex]!
-  const { id: varietyId, parentId, parentName } = dictEntry('品种', variety)
-  const isNegotiable = way === 'negotiation'
+    offerKinds[offerIndex]!
+  const { id: varietyId, parentId, parentName } = findDictEntry('品种', variety)
+  const isNegotiable = transferMode === 'negotiation'
   const row = {
     jtcqlx,
-    xmmc: `${some.village.name}${titleText}${some.often(0.12) ? '（含机耕道、蓄水池及管理用房，整体打包）' : ''}`,
+    xmmc: `${sample.village.name}${titleText}${sample.withProbability(0.12) ? '（含机耕道、蓄水池及管理用房，整体打包）' : ''}`,
     jypz: parentId,
     jypzText: parentName,
     varietyId,
     // For greenhouses, this code makes the app hide the tables of details.
     twolx: variety === '温室大棚' ? '2' : varietyId,
     twolxText: variety,
-    jyfs: dictEntry('转让方式', modeNames[way]).dictCode,
-    jyfsText: modeNames[way],
-    zmj: some.number(largestArea / 20, largestArea, 1),
-    zmjUnitText: some.often(0.8) ? areaUnit : '',
-    gpdj: isNegotiable ? '面议' : Math.round(usualPrice * some.number(0.8, 1.4, 2)),
+    jyfs: findDictEntry('转让方式', modeNames[transferMode]).dictCode,
+    jyfsText: modeNames[transferMode],
+    zmj: sample.number(largestArea / 20, largestArea, 1),
+    zmjUnitText: sample.withProbability(0.8) ? areaUnit : '',
+    gpdj: isNegotiable ? '面议' : Math.round(usualPrice * sample.number(0.8, 1.4, 2)),
     tdjydwText: isNegotiable ? '面议' : unit,
-    xzzt: way === 'bidding' ? '' : some.pick([1, 1, 1, 2, 6]),
-    bXmtp: some.photos(`photos/${picture}`, some.pick([0, 1, 1, 2, 3, 4])).join(),
+    xzzt: transferMode === 'bidding' ? '' : sample.pick([1, 1, 1, 2, 6]),
+    bXmtp: sample.photos(`photos/${picture}`, sample.pick([0, 1, 1, 2, 3, 4])).join(),
   }
-  // The hall shows the largest projects first, so these are still available.
+  // Keeps the largest projects available, because the trading hall shows them first.
   const isLarge = row.zmj > largestArea * 0.8
   return { ...row, xzzt: row.xzzt && isLarge ? 1 : row.xzzt }
 }
 
 /** Property-rights projects of every transfer mode. Newest first. */
-export const projects = samples('trade', 400, createProject)
+export const projects = createSamples('trade', 400, createProject)
 
 export type SampleProject = (typeof projects)[number]

@@ -1,38 +1,38 @@
-import { dictionary } from './dictionaries'
-import { regionByCode, regionPath } from './regionsSamples'
+import { getDictionary } from './dictionaries'
+import { getRegionPath, regionByCode } from './regionsSamples'
 import { pick, randomBetween, seededRandom } from './seededRandom'
 import type { SampleProject } from './trades'
 
-/** Returns the details of a project that its list row lacks. They depend on the kind of property. */
+/** Returns the details of a project that only its detail page shows. They depend on the kind of property. */
 export function getProjectDetails(project: SampleProject) {
   const { id, regionCode, jtcqlx, jd, wd } = project
   const village = regionByCode(regionCode)!
-  const turn = Number(id.slice(-3))
+  const idNumber = Number(id.slice(-3))
   const randomCode = (name: string) => {
     // Some fields were left empty.
     if (seededRandom('gap', name, id) < 0.06) return ''
-    return pick(dictionary(name), 'code', name, id).dictCode
+    return pick(getDictionary(name), 'code', name, id).dictCode
   }
   const randomNumber = (low: number, high: number, name: string) =>
     Math.round(randomBetween(low, high, name, id))
   const randomFlag = (name: string) => String(Math.round(seededRandom(name, id)))
 
-  const party = {
-    publisher: `${regionPath(regionCode)[3]!.name}${village.name}股份经济合作社`,
+  const commonFields = {
+    publisher: `${getRegionPath(regionCode)[3]!.name}${village.name}股份经济合作社`,
     socialUniformCode: `N2430${String(randomNumber(1e8, 9e8, 'credit'))}MF${randomNumber(10, 99, 'check')}`,
     xmlxr: pick(['乔治平', '田秀兰', '谷长河'], id),
     lxdh: `1380000${String(randomNumber(0, 9999, 'phone')).padStart(4, '0')}`,
     lcfid: `16${id.slice(2)}`,
     xxdz: `${project.xzqhText}${randomNumber(1, 12, 'group')}组`,
     // Older records have an address, but no position.
-    ...(turn % 11 === 5 ? { jd: '', wd: '' } : { jd, wd }),
-    jzd: turn % 4 === 1 ? boundaryOf(project) : '',
-    bXmsp: turn % 12 === 4 ? '/images/project-plenta/homeVideo.m4v?name=plot.mp4' : '',
+    ...(idNumber % 11 === 5 ? { jd: '', wd: '' } : { jd, wd }),
+    jzd: idNumber % 4 === 1 ? toOutlineText(project) : '',
+    bXmsp: idNumber % 12 === 4 ? '/images/project-plenta/homeVideo.m4v?name=plot.mp4' : '',
   }
   const offerFields = {
     sqzrnx: randomNumber(3, 20, 'years'),
     sfcf: '1',
-    yxxzq: String(1 + (turn % 2)),
+    yxxzq: String(1 + (idNumber % 2)),
     xzms: '权属清晰，四至界线明确，现由村集体统一管护，随时可以交付。',
     bXxjs:
       '位于村主干道旁，大型农机可直达。周边已有两家合作社规模经营，用工方便。欢迎实地查看，村委会可安排专人带看。',
@@ -40,7 +40,7 @@ export function getProjectDetails(project: SampleProject) {
     szn: '灌溉渠',
     szx: pick(['林地', '农户菜地'], 'west', id),
     szb: '山脚水沟',
-    syqr: party.publisher,
+    syqr: commonFields.publisher,
     qtqlr: '无',
     mqyt: pick(['闲置', '种植水稻', '仓储'], 'use', id),
     ghyt: randomCode('规划用途'),
@@ -49,7 +49,7 @@ export function getProjectDetails(project: SampleProject) {
     ...Object.fromEntries(
       'jcjl gsjl gtjl tljl gdjl provinceJl xjgljl xzgljl villageJl'
         .split(' ')
-        .map((field) => [field, pick(dictionary('交通信息'), field, id).dictCode]),
+        .map((field) => [field, pick(getDictionary('交通信息'), field, id).dictCode]),
     ),
     gjqk: randomFlag('bus'),
     lmlx: randomCode('路面类型'),
@@ -91,19 +91,19 @@ export function getProjectDetails(project: SampleProject) {
     1: siteFields,
     2: {
       bdlx: randomCode('林权标的类型'),
-      qzlx: pick(dictionary('林权项目权证类型'), id).id,
+      qzlx: pick(getDictionary('林权项目权证类型'), id).id,
       bdcssl: randomNumber(1, 9, 'plots'),
       lqZysz: pick(['油茶', '楠竹', '杉木'], 'tree', id),
       lqZlnf: randomNumber(1998, 2018, 'planted'),
       lqLz: randomCode('林种'),
       lqZsLmmd: `${randomNumber(60, 160, 'density')}株/亩`,
-      lqGylSpl: turn % 3 ? 2 : 1,
-      lqRglTrl: turn % 2 ? 1 : 2,
+      lqGylSpl: idNumber % 3 ? 2 : 1,
+      lqRglTrl: idNumber % 2 ? 1 : 2,
     },
     3: {
       ...siteFields,
       bdlx: randomCode('宅基地标的类型'),
-      qzlx: pick(dictionary('宅基地权证类型'), id).id,
+      qzlx: pick(getDictionary('宅基地权证类型'), id).id,
       fwlx: randomCode('房屋类型'),
       fwjg: randomCode('房屋结构'),
       jzmj: randomNumber(90, 240, 'floor'),
@@ -116,13 +116,13 @@ export function getProjectDetails(project: SampleProject) {
     },
     8: {
       procurementEntityName: `${village.name}村民委员会`,
-      legalRepresentative: party.xmlxr,
+      legalRepresentative: commonFields.xmlxr,
       organizationForm: randomCode('招标组织形式'),
       administrativeSupervisionDepartment: '岚浦市丰禾工程咨询有限公司',
       supervisionResponsiblePhone: '程先生 13800000077',
     },
   }[jtcqlx as 1 | 2 | 3 | 4 | 8]
-  return { ...party, ...offerFields, ...kindFields }
+  return { ...commonFields, ...offerFields, ...kindFields }
 }
 
 /** Returns the outline of a plot about two hundred metres wide, around the project's position. */
@@ -135,8 +135,8 @@ export const createOutline = ({ jd, wd, id }: Pick<SampleProject, 'jd' | 'wd' | 
     ) as [number, number]
   })
 
-/** Returns a boundary as the text in older records, latitude first. */
-const boundaryOf = (project: SampleProject) =>
+/** Returns a project's outline in the text format of older records, latitude first. */
+const toOutlineText = (project: SampleProject) =>
   createOutline(project)
     .map(([lon, lat]) => `${lat}:${lon}`)
     .join(';')

@@ -1,9 +1,9 @@
 import { readFileSync } from 'node:fs'
-import { projectPath } from '../core/projectPath'
+import { resolveProjectPath } from '../core/resolveProjectPath'
 import { storeFile } from '../core/storedFiles'
 import { biddings } from './biddings'
-import { certificateNumber, hasCertificate } from './dealCertificates'
-import { samplePdf } from './samplePdf'
+import { getCertificateNumber, hasCertificate } from './dealCertificates'
+import { createSamplePdf } from './samplePdf'
 import { projects, type SampleProject } from './trades'
 
 const attachments = [
@@ -13,18 +13,18 @@ const attachments = [
   '流转合同范本.doc',
   '地块航拍.mp4',
 ]
-const videoPath = projectPath('server/data/homeVideo/homeVideo.m4v')
+const videoPath = resolveProjectPath('server/data/homeVideo/homeVideo.m4v')
 
-/** Returns a text as RTF, the only word processor format that is easy to write by hand. */
+/** Converts text to RTF, which word processors open and which is easy to generate. */
 const toRtf = (text: string) =>
-  Buffer.from(`{\\rtf1 ${[...text].map((each) => `\\u${each.charCodeAt(0)}?`).join('')}}`)
+  Buffer.from(`{\\rtf1 ${[...text].map((character) => `\\u${character.charCodeAt(0)}?`).join('')}}`)
 
 /** Stores the attachments of notices. Some names contain characters that must be encoded in a URL. */
 export function storeAttachments() {
   for (const name of attachments.filter((name) => name.endsWith('.pdf')))
     storeFile(
       name,
-      samplePdf(name.replace('.pdf', ''), [
+      createSamplePdf(name.replace('.pdf', ''), [
         '请如实填写，并在报名截止前上传。',
         '如有疑问，请联系项目联系人。',
       ]),
@@ -68,7 +68,7 @@ const createNotice = (project: SampleProject, index: number, jpid?: string) => (
   fbsj: project.fbsj,
   fbr: '岚浦市农村产权交易中心',
   llcs: project.views,
-  // Some notices have no picture of their own.
+  // Some notices have no picture.
   fmimg: index % 4 ? project.bXmtp.split(',')[0]! : '',
   nr: index % 9 === 5 ? '公告内容待发布。' : noticeHtml(project),
   fileName: attachments.slice(0, index % 4).join(),
@@ -77,23 +77,23 @@ const createNotice = (project: SampleProject, index: number, jpid?: string) => (
 const jpidOf = (project: SampleProject) =>
   biddings.find((bidding) => bidding.project === project)?.jpid
 
-/** Returns the notice of a deal, with the number of the certificate that users can look up. */
+/** Returns the notice of a deal. It contains the number of the certificate, which users can look up. */
 const createDealNotice = (project: SampleProject, index: number) => ({
   ...createNotice(project, index, jpidOf(project)),
   id: `15${project.id.slice(2)}`,
   gglx: '2',
   ggmc: `${project.xmmc}成交公告`,
-  // Some projects were traded before they had a page in the app.
+  // Some traded projects have no page in the app, so their notices don't contain the project's id.
   ...(project.lzjyfs === 3 && { lx: '3', tdjyqId: index % 2 ? project.id : '' }),
   nr: `<p>“${project.xmmc}”已完成交易，现将结果予以公告，公告期五个工作日。</p>
 <table><tr><th>项目编号</th><td>${project.xmid}</td></tr><tr><th>坐落</th><td>${project.xzqhText}</td></tr>
-<tr><th>交易鉴证书</th><td>第${certificateNumber(project)}号</td></tr></table>
+<tr><th>交易鉴证书</th><td>第${getCertificateNumber(project)}号</td></tr></table>
 <p>对结果有异议的，请在公告期内向交易中心书面提出。</p>`,
   // Biddings have the most attachments.
   fileName: attachments.slice(0, project.lzjyfs === 1 ? undefined : index % 5).join(),
 })
 
-/** Each project has a notice, a few still without a text. Traded projects have a second one. */
+/** Each project has a notice, and traded projects have a second one about the deal. */
 export const notices = [
   ...projects.map((project, index) => createNotice(project, index, jpidOf(project))),
   ...projects.filter(hasCertificate).map(createDealNotice),

@@ -1,5 +1,5 @@
-import { regionPath } from './regionsSamples'
-import { type Sample, samples } from './samples'
+import { getRegionPath } from './regionsSamples'
+import { createSamples, type Sample } from './samples'
 
 /** Title, text and answer, by type of letter. */
 const letterTexts = {
@@ -51,35 +51,35 @@ const letterTexts = {
   ],
 } as const
 
-function createLetter(some: Sample) {
-  const lx = String((some.index % 3) + 1) as '1' | '2' | '3'
+function createLetter(sample: Sample) {
+  const lx = String((sample.index % 3) + 1) as '1' | '2' | '3'
   const typeTexts: readonly (readonly [string, string, string])[] = letterTexts[lx]
-  const [bt, nr, answer] = typeTexts[Math.floor(some.index / 3) % typeTexts.length]!
-  const isAnswered = some.often(0.7)
-  const isOpen = some.often(0.8)
+  const [bt, nr, answer] = typeTexts[Math.floor(sample.index / 3) % typeTexts.length]!
+  const isAnswered = sample.withProbability(0.7)
+  const isPublic = sample.withProbability(0.8)
   return {
-    id: some.id,
-    userId: some.person.userId,
-    xm: some.person.realName,
-    sjh: some.person.phone,
+    id: sample.id,
+    userId: sample.person.userId,
+    xm: sample.person.realName,
+    sjh: sample.person.phone,
     lx: lx as string,
-    // Letters go to a city or a county.
-    xzqh: regionPath(some.spot.regionCode)[some.index % 2 ? 1 : 2]!.code,
+    // A letter is addressed to a city or a county.
+    xzqh: getRegionPath(sample.spot.regionCode)[sample.index % 2 ? 1 : 2]!.code,
     bt,
     nr,
-    sfgk: isOpen ? '1' : '2',
-    sfgkb: isOpen ? '1' : '0',
-    createTime: some.time(),
+    sfgk: isPublic ? '1' : '2',
+    sfgkb: isPublic ? '1' : '0',
+    createTime: sample.time(),
     zt: isAnswered ? '1' : '0',
     replyUser: isAnswered ? '交易中心客服' : '',
-    replyTime: isAnswered ? some.day(-some.index * 0.29, 'YYYY-MM-DD HH:mm:ss') : '',
+    replyTime: isAnswered ? sample.day(-sample.index * 0.29, 'YYYY-MM-DD HH:mm:ss') : '',
     hfrn: isAnswered ? answer : '',
-    fj: some.often(0.2) ? '报名申请表.pdf' : '',
-    fj2: isAnswered && some.often(0.3) ? '流转合同范本.doc' : '',
+    fj: sample.withProbability(0.2) ? '报名申请表.pdf' : '',
+    fj2: isAnswered && sample.withProbability(0.3) ? '流转合同范本.doc' : '',
   }
 }
 
 /** Letters to the trading platform. Each sample account has written some. */
-export const tradingLetters = samples('trading letter', 240, createLetter)
+export const tradingLetters = createSamples('trading letter', 240, createLetter)
 
 export type SampleLetter = (typeof tradingLetters)[number]

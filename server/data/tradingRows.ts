@@ -1,5 +1,5 @@
 import { biddings, bids, registrations, type SampleBidding } from './biddings'
-import { dictEntry } from './dictionaries'
+import { findDictEntry } from './dictionaries'
 import { projects, type SampleProject } from './trades'
 
 /** Returns the bids of a bidding, best first. */
@@ -13,14 +13,14 @@ export function winnerOf(bidding: SampleBidding) {
   return bidding.winner ?? bidsIn(bidding)[0]?.userid ?? ''
 }
 
-/** Returns a bidding as sent to lists and pages. */
+/** Returns a bidding as the server sends it, without internal data. */
 export function toPublicBidding(bidding: SampleBidding) {
   const bestPrice = bidsIn(bidding)[0]?.dqjpjg
   // A sealed bidding hides the best price until it has ended.
   const isSealed = bidding.jpfs === '3' && bidding.state === '竞价中'
   return {
     ...bidding,
-    // Internal to the server: JSON omits undefined members from the reply.
+    // Internal data: JSON omits members that are undefined.
     project: undefined,
     winner: undefined,
     limit: undefined,
@@ -31,24 +31,24 @@ export function toPublicBidding(bidding: SampleBidding) {
   }
 }
 
-function rowOf(project: SampleProject) {
+function createRow(project: SampleProject) {
   const bidding = biddings.find((bidding) => bidding.project === project)
   const bmrnums = registrations.filter(({ jpid }) => jpid === bidding?.jpid).length
   return { ...project, ...(bidding && toPublicBidding(bidding)), bmrnums }
 }
 
 /** Projects as the lists show them. */
-export const tradingRows = projects.map(rowOf)
+export const tradingRows = projects.map(createRow)
 export type TradingRow = (typeof tradingRows)[number]
 
 /** Updates the row of a project, or adds a new one at the top of the lists. */
 export function updateRow({ project }: SampleBidding) {
   const row = tradingRows.find(({ id }) => id === project.id)
-  if (row) Object.assign(row, rowOf(project))
-  else tradingRows.unshift(rowOf(project))
+  if (row) Object.assign(row, createRow(project))
+  else tradingRows.unshift(createRow(project))
 }
 
 export function setState(bidding: SampleBidding, state: SampleBidding['state']) {
-  Object.assign(bidding, { state, jpzt: dictEntry('竞价项目状态', state).dictCode })
+  Object.assign(bidding, { state, jpzt: findDictEntry('竞价项目状态', state).dictCode })
   updateRow(bidding)
 }

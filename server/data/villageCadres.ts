@@ -1,11 +1,11 @@
 import { people } from '../core/people'
-import { dictionary } from './dictionaries'
-import { samples } from './samples'
+import { getDictionary } from './dictionaries'
+import { createSamples } from './samples'
 import { isCadreOf, villages } from './villagesSamples'
 
-const kinds = dictionary('村干部分类')
-/** Posts by kind of cadre. In a village, only the last one of a kind may repeat. */
-const duties = [
+const kinds = getDictionary('村干部分类')
+/** Duties of the cadres, by kind of cadre. In a village, only the last duty of a kind may occur several times. */
+const dutiesByKind = [
   ['村党总支书记', '村委会副主任', '村会计'],
   ['驻村第一书记', '驻村工作队员'],
   ['村民小组长'],
@@ -13,20 +13,20 @@ const duties = [
   ['监委会主任', '监委会委员'],
 ]
 
-/** Cadres of the villages. One in each village may have an account. */
+/** Cadres of the villages. Only the first of a village may have a sample account. */
 export const villageCadres = villages.flatMap((village, villageIndex) =>
-  samples(`cadre ${village.dictCode}`, villageIndex ? 3 : 12, (some) => {
-    const posts = duties[some.index % kinds.length]!
-    const official = some.index ? undefined : people.find((person) => isCadreOf(person, village))
+  createSamples(`cadre ${village.dictCode}`, villageIndex ? 3 : 12, (sample) => {
+    const kindDuties = dutiesByKind[sample.index % kinds.length]!
+    const official = sample.index ? undefined : people.find((person) => isCadreOf(person, village))
     return {
-      id: some.id,
+      id: sample.id,
       villageId: village.id,
       userId: official?.userId ?? '',
-      cadreType: kinds[some.index % kinds.length]!.dictCode,
-      name: official?.realName ?? some.name(),
-      duties: posts[Math.floor(some.index / kinds.length)] ?? posts.at(-1)!,
-      phone: official?.phone ?? some.phone(),
-      photoList: some.often(0.8) ? some.photos('people/cadre') : [],
+      cadreType: kinds[sample.index % kinds.length]!.dictCode,
+      name: official?.realName ?? sample.name(),
+      duties: kindDuties[Math.floor(sample.index / kinds.length)] ?? kindDuties.at(-1)!,
+      phone: official?.phone ?? sample.phone(),
+      photoList: sample.withProbability(0.8) ? sample.photos('people/cadre') : [],
     }
   }),
 )

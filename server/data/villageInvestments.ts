@@ -1,7 +1,7 @@
-import { createVillageSamples, paragraphs } from './villagePostsSamples'
+import { createVillageSamples, toParagraphs } from './villagePostsSamples'
 
 /** Title, summary, subject of the cover, and URL of an external page. */
-const offers = [
+const investmentTexts = [
   [
     '老粮站改造项目寻找合作伙伴',
     '砖木仓房三栋共一千八百平方米，临村道，可做大米加工或乡村咖啡馆，租期最长二十年。',
@@ -22,18 +22,18 @@ const offers = [
 export const villageInvestments = createVillageSamples(
   'village investment',
   [16, 3],
-  (some, village) => {
-    const [title, summary, photo, urlLink] = offers[some.index % offers.length]!
+  (sample, village) => {
+    const [title, summary, photo, urlLink] = investmentTexts[sample.index % investmentTexts.length]!
     return {
-      id: some.id,
+      id: sample.id,
       villageId: village.id,
       title,
-      phone: some.phone(),
-      publishTime: some.time(),
+      phone: sample.phone(),
+      publishTime: sample.time(),
       urlLink: urlLink as string,
       abstractContent: summary,
-      cover: photo ? some.photos(`photos/${photo}`)[0]! : '',
-      content: paragraphs([
+      cover: photo ? sample.photos(`photos/${photo}`)[0]! : '',
+      content: toParagraphs([
         summary,
         '<strong>合作方式</strong>：承租、入股或共同经营，均可面谈。',
         '看现场请提前一天联系，村部派人陪同。',

@@ -1,9 +1,9 @@
-import { dictionary } from './dictionaries'
-import { createVillageSamples, paragraphs } from './villagePostsSamples'
+import { getDictionary } from './dictionaries'
+import { createVillageSamples, toParagraphs } from './villagePostsSamples'
 import { createShapeJson } from './villageShapes'
 
-/** Plans by type ("本村规划类型"): name, which follows the village's, and description. */
-const plans: Record<string, readonly [name: string, about: string][]> = {
+/** Village plans by type ("本村规划类型"): name (after the village's name) and description. */
+const planTexts: Record<string, readonly [name: string, about: string][]> = {
   耕地保护: [['永久基本农田保护区', '区内只种粮油，田埂和水渠由村里统一维护。']],
   建设用地: [['新村安置点', '每户一百二十平方米，水、电、路和排污一次铺好。']],
   留白用地: [['预留发展用地', '五年内不批准建房，留给将来的公共项目。']],
@@ -23,34 +23,38 @@ const plans: Record<string, readonly [name: string, about: string][]> = {
   古树名木: [['古樟树保护点', '树龄四百多年，周围十五米不动土。']],
   传统民居: [['石板巷老宅修缮', '修旧如旧，屋主可以申请补助。']],
 }
-const types = dictionary('本村规划类型').flatMap((kind) =>
+const planTypes = getDictionary('本村规划类型').flatMap((kind) =>
   kind.children.map((type) => ({ kind, type })),
 )
 const lineTypes = ['村道', '机耕道']
 const pointTypes = ['古树名木', '停车场', '卫生室']
 
-export const villagePlans = createVillageSamples('village plan', [150, 8], (some, village) => {
-  const { kind, type } = types[some.index % types.length]!
-  const [name, planSummary] = some.pick(plans[type.label]!)
-  const introduction = paragraphs([planSummary, '方案已经村民代表会议讨论通过，图纸在村部公开。'])
+export const villagePlans = createVillageSamples('village plan', [150, 8], (sample, village) => {
+  const { kind, type } = planTypes[sample.index % planTypes.length]!
+  const [name, planSummary] = sample.pick(planTexts[type.label]!)
+  const introduction = toParagraphs([planSummary, '方案已经村民代表会议讨论通过，图纸在村部公开。'])
   const shapeType = lineTypes.includes(type.label) ? 'LineString' : 'Polygon'
   return {
-    id: some.id,
+    id: sample.id,
     villageId: village.id,
     type: `${type.dictCode},${kind.dictCode},`,
     typeText: type.label,
     isShow: 1,
     name: `${village.name}${name}`,
-    contact: some.often(0.8) ? some.name() : '',
-    phone: some.often(0.8) ? some.phone() : '',
-    url: some.often(0.4) ? some.photos('photos/village')[0]! : '',
+    contact: sample.withProbability(0.8) ? sample.name() : '',
+    phone: sample.withProbability(0.8) ? sample.phone() : '',
+    url: sample.withProbability(0.4) ? sample.photos('photos/village')[0]! : '',
     introduction,
     introductionText: planSummary,
-    mapData: createShapeJson(village, some, pointTypes.includes(type.label) ? 'Point' : shapeType),
+    mapData: createShapeJson(
+      village,
+      sample,
+      pointTypes.includes(type.label) ? 'Point' : shapeType,
+    ),
   }
 })
 
-const homes = [
+const homestayTexts = [
   ['溪边小院', '四间房，推窗就是溪水，早上听得见鸟叫。'],
   ['老粮仓客栈', '粮仓改的，冬暖夏凉，院子里可以烤火。'],
   ['半山茶舍', '主人自己种茶，住下来可以跟着采一筐。'],
@@ -62,20 +66,20 @@ const homes = [
 export const villageHomestays = createVillageSamples(
   'village homestay',
   [80, 3],
-  (some, village) => {
-    const [title, homestaySummary] = homes[some.index % homes.length]!
+  (sample, village) => {
+    const [title, homestaySummary] = homestayTexts[sample.index % homestayTexts.length]!
     return {
-      id: some.id,
+      id: sample.id,
       villageId: village.id,
       isUp: 1,
       title,
       htmlContent: `<p>${homestaySummary}</p>`,
-      picture: some.often(0.75) ? some.photos('photos/house')[0]! : '',
-      someone: some.often(0.9) ? some.name() : '',
-      contact: some.often(0.9) ? some.phone() : '',
-      content: paragraphs([homestaySummary, '请提前一天打电话订房，周末要早一些。']),
-      createTime: some.time(),
-      mapData: createShapeJson(village, some, some.index % 2 ? 'Point' : 'Polygon'),
+      picture: sample.withProbability(0.75) ? sample.photos('photos/house')[0]! : '',
+      someone: sample.withProbability(0.9) ? sample.name() : '',
+      contact: sample.withProbability(0.9) ? sample.phone() : '',
+      content: toParagraphs([homestaySummary, '请提前一天打电话订房，周末要早一些。']),
+      createTime: sample.time(),
+      mapData: createShapeJson(village, sample, sample.index % 2 ? 'Point' : 'Polygon'),
     }
   },
 )

@@ -1,5 +1,5 @@
 import { people } from '../core/people'
-import { samples } from './samples'
+import { createSamples } from './samples'
 import { villageCadres } from './villageCadres'
 
 const letterTexts = [
@@ -19,15 +19,15 @@ const letterTexts = [
   ['孩子想申请助学金，去哪里开证明？', '到村部找会计开，工作日都在。'],
 ] as const
 
-/** Letters of residents. The official with an account has received several pages of them. */
+/** Letters from residents to the village's cadres. The cadre with a sample account has several pages of them. */
 export const villageLetters = villageCadres.flatMap((cadre) =>
-  samples(`letter ${cadre.id}`, cadre.userId ? 25 : 1, (some) => {
+  createSamples(`letter ${cadre.id}`, cadre.userId ? 25 : 1, (sample) => {
     const [leftMessage, answer] =
-      letterTexts[(some.index + Math.floor(some.index / 5)) % letterTexts.length]!
-    const writer = people[some.index % 5]!
-    const isAnswered = some.index % 3 > 0
+      letterTexts[(sample.index + Math.floor(sample.index / 5)) % letterTexts.length]!
+    const writer = people[sample.index % 5]!
+    const isAnswered = sample.index % 3 > 0
     return {
-      id: some.id,
+      id: sample.id,
       villageId: cadre.villageId,
       userId: writer.userId,
       name: writer.realName,

@@ -1,4 +1,4 @@
-import { createVillageSamples, paragraphs } from './villagePostsSamples'
+import { createVillageSamples, toParagraphs } from './villagePostsSamples'
 
 /** Title, subject of the photo, and text with HTML entities, as the platform's editor stores it. */
 const noticeTexts = [
@@ -28,25 +28,25 @@ const entityCharacters: Partial<Record<string, string>> = {
   '&mdash;': '—',
 }
 
-export const villageNotices = createVillageSamples('village notice', [24, 4], (some, village) => {
-  const [title, photo, text] = noticeTexts[some.index % noticeTexts.length]!
-  const content = paragraphs([
+export const villageNotices = createVillageSamples('village notice', [24, 4], (sample, village) => {
+  const [title, photo, text] = noticeTexts[sample.index % noticeTexts.length]!
+  const content = toParagraphs([
     decodeEntities(text),
     `请互相转告。${village.name}村民委员会`,
-    ...(some.index % 7 === 3
+    ...(sample.index % 7 === 3
       ? ['<table><tr><th>组别</th><th>日期</th></tr><tr><td>一组</td><td>9月18日</td></tr></table>']
       : []),
   ])
   return {
-    id: some.id,
+    id: sample.id,
     villageId: village.id,
     /** 0: withdrawn. */
-    isUp: some.index % 6 === 5 ? 0 : 1,
+    isUp: sample.index % 6 === 5 ? 0 : 1,
     title: decodeEntities(title),
     htmlContent: escapeHtml(`<p>${text}</p>`),
-    photoList: photo ? some.photos(`photos/${photo}`) : [],
+    photoList: photo ? sample.photos(`photos/${photo}`) : [],
     content,
-    createTime: some.index % 5 === 4 ? '' : some.time(),
-    updateTime: some.time(),
+    createTime: sample.index % 5 === 4 ? '' : sample.time(),
+    updateTime: sample.time(),
   }
 })

@@ -1,23 +1,25 @@
 import { people } from '../core/people'
-import { dictEntry, dictionary } from './dictionaries'
-import { type Sample, samples } from './samples'
+import { findDictEntry, getDictionary } from './dictionaries'
+import { createSamples, type Sample } from './samples'
 import { createShapeJson } from './villageShapes'
 import { type SampleVillage, villages } from './villagesSamples'
 
-/** Creates sample records for the villages: many for the first one, a few for the others, none for the last one. */
+/** Creates sample records for all villages: many for the first, 1 to `maxCount` for the others, none for the last. */
 export function createVillageSamples<Row>(
   kind: string,
-  [plenty, most]: [number, number],
-  make: (some: Sample, village: SampleVillage) => Row,
+  [firstVillageCount, maxCount]: [number, number],
+  createRecord: (sample: Sample, village: SampleVillage) => Row,
 ) {
   const countOf = (village: SampleVillage, villageIndex: number) => {
-    if (!villageIndex) return plenty
+    if (!villageIndex) return firstVillageCount
     return villageIndex === villages.length - 1
       ? 0
-      : 1 + (Number(village.dictCode.slice(6, 12)) % most)
+      : 1 + (Number(village.dictCode.slice(6, 12)) % maxCount)
   }
-  return villages.flatMap((village, place) =>
-    samples(`${kind} ${village.dictCode}`, countOf(village, place), (some) => make(some, village)),
+  return villages.flatMap((village, villageIndex) =>
+    createSamples(`${kind} ${village.dictCode}`, countOf(village, villageIndex), (sample) =>
+      createRecord(sample, village),
+    ),
   )
 }
 
@@ -100,27 +102,27 @@ const newsLines = [
   ],
 ] as const
 
-export const paragraphs = (texts: string[]) => texts.map((text) => `<p>${text}</p>`).join('')
+export const toParagraphs = (texts: string[]) => texts.map((text) => `<p>${text}</p>`).join('')
 
-export const villageNews = createVillageSamples('village news', [20, 6], (some, village) => {
-  const [kind, title, photo, summary] = newsLines[some.index % newsLines.length]!
-  const photoList = photo ? some.photos(`photos/${photo}`) : []
+export const villageNews = createVillageSamples('village news', [20, 6], (sample, village) => {
+  const [kind, title, photo, summary] = newsLines[sample.index % newsLines.length]!
+  const photoList = photo ? sample.photos(`photos/${photo}`) : []
   return {
-    id: some.id,
+    id: sample.id,
     villageId: village.id,
-    publishTypeCode: dictEntry('村社新闻类型', kind).dictCode,
+    publishTypeCode: findDictEntry('村社新闻类型', kind).dictCode,
     title,
     htmlContent: `<p>${summary}</p>`,
     photoList,
-    infoComes: some.index % 5 ? `${village.name}村部` : '',
-    publishTime: some.time(),
+    infoComes: sample.index % 5 ? `${village.name}村部` : '',
+    publishTime: sample.time(),
     content:
-      paragraphs([summary, '详情可到村部咨询，也可以联系本组组长。']) +
+      toParagraphs([summary, '详情可到村部咨询，也可以联系本组组长。']) +
       photoList.map((url) => `<p><img src="${url}" alt=""></p>`).join(''),
   }
 })
 
-/** "1" for a request or "0" for an offer, both levels of its class, title and text. */
+/** "1" for a need or "0" for an offer, both levels of its class, title and text. */
 const supplyLines = [
   ['0', '农产品', '粮油', '自家再生稻米五百斤', '今年新米，不抛光，可以先拿两斤回去煮着尝尝。'],
   ['1', '农资农具', '农机具', '想借一台小型旋耕机用两天', '菜地两亩，自己带油，用完洗干净送回。'],
@@ -161,33 +163,37 @@ const supplyLines = [
   ['0', '农产品', '畜禽', '散养土鸡三十只', '都在林子里跑，八个月以上，现抓现称。'],
 ] as const
 
-export const villageSupplies = createVillageSamples('village supply', [24, 5], (some, village) => {
-  const [provide, firstClass, secondClass, supplyTitle, content] =
-    supplyLines[some.index % supplyLines.length]!
-  const codeOf = (label: string) => dictEntry('供需分类', label).dictCode
-  return {
-    id: some.id,
-    villageId: village.id,
-    // One account has more than a page of posts.
-    userId: (some.index % 2 ? people[2]! : some.person).userId,
-    provide,
-    supplyTitle,
-    content,
-    suppliesStr:
-      some.index % 6 === 4
-        ? ''
-        : JSON.stringify({
-            firstLabel: firstClass,
-            secondLabel: secondClass,
-            firstCode: codeOf(firstClass),
-            secondCode: codeOf(secondClass),
-          }),
-    publisher: some.name(),
-    contact: some.phone(),
-    cover: some.often(0.3) ? some.photos('photos/farm')[0]! : '',
-    createTime: some.time(),
-  }
-})
+export const villageSupplies = createVillageSamples(
+  'village supply',
+  [24, 5],
+  (sample, village) => {
+    const [provide, firstClass, secondClass, supplyTitle, content] =
+      supplyLines[sample.index % supplyLines.length]!
+    const codeOf = (label: string) => findDictEntry('供需分类', label).dictCode
+    return {
+      id: sample.id,
+      villageId: village.id,
+      // One account has more than a page of posts.
+      userId: (sample.index % 2 ? people[2]! : sample.person).userId,
+      provide,
+      supplyTitle,
+      content,
+      suppliesStr:
+        sample.index % 6 === 4
+          ? ''
+          : JSON.stringify({
+              firstLabel: firstClass,
+              secondLabel: secondClass,
+              firstCode: codeOf(firstClass),
+              secondCode: codeOf(secondClass),
+            }),
+      publisher: sample.name(),
+      contact: sample.phone(),
+      cover: sample.withProbability(0.3) ? sample.photos('photos/farm')[0]! : '',
+      createTime: sample.time(),
+    }
+  },
+)
 
 /** Sights, by the labels of "乡村文旅类型". */
 const sights: Record<string, readonly string[]> = {
@@ -202,24 +208,28 @@ const sights: Record<string, readonly string[]> = {
   宗教场所: ['青石古寺', '村口土地庙'],
   民间偏方: ['艾草泡脚方', '枇杷叶止咳茶'],
 }
-const sightKinds = dictionary('乡村文旅类型')
+const sightKinds = getDictionary('乡村文旅类型')
 
-export const villageCultures = createVillageSamples('village culture', [44, 5], (some, village) => {
-  const { label, dictCode } = sightKinds[some.index % sightKinds.length]!
-  const name = some.pick(sights[label]!)
-  const summary = `${village.name}的${name}，步行就能到，全年开放。`
-  return {
-    id: some.id,
-    villageId: village.id,
-    type: dictCode,
-    isUp: 1,
-    title: name,
-    htmlContent: `<p>${summary}</p>`,
-    picture: some.often(0.7) ? some.photos('photos/scenery')[0]! : '',
-    someone: some.name(),
-    contact: some.phone(),
-    content: paragraphs([summary, '进村后跟着路牌走，停车免费。']),
-    createTime: some.time(),
-    mapData: createShapeJson(village, some, some.index % 3 ? 'Polygon' : 'Point'),
-  }
-})
+export const villageCultures = createVillageSamples(
+  'village culture',
+  [44, 5],
+  (sample, village) => {
+    const { label, dictCode } = sightKinds[sample.index % sightKinds.length]!
+    const name = sample.pick(sights[label]!)
+    const summary = `${village.name}的${name}，步行就能到，全年开放。`
+    return {
+      id: sample.id,
+      villageId: village.id,
+      type: dictCode,
+      isUp: 1,
+      title: name,
+      htmlContent: `<p>${summary}</p>`,
+      picture: sample.withProbability(0.7) ? sample.photos('photos/scenery')[0]! : '',
+      someone: sample.name(),
+      contact: sample.phone(),
+      content: toParagraphs([summary, '进村后跟着路牌走，停车免费。']),
+      createTime: sample.time(),
+      mapData: createShapeJson(village, sample, sample.index % 3 ? 'Polygon' : 'Point'),
+    }
+  },
+)

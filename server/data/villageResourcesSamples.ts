@@ -1,9 +1,9 @@
-import { dictEntry, dictionary } from './dictionaries'
-import { type Sample, samples } from './samples'
+import { findDictEntry, getDictionary } from './dictionaries'
+import { createSamples, type Sample } from './samples'
 import { createOutline } from './tradesFacts'
 
-/** Village resources: variety, name (follows the village's), largest amount, unit, and subject of the photos. */
-const kinds = [
+/** Variety, name (after the village's name), largest amount, unit, and subject of the photos. */
+const resourceKinds = [
   ['水田', '村口连片水田', 180, '亩', 'paddy'],
   ['经济林', '后山油茶林', 320, '亩', 'forest'],
   ['厂房', '原粮站旧厂房', 2400, '平方米', 'house'],
@@ -29,47 +29,51 @@ function outlineOf(place: Sample['spot'], id: string) {
   })
 }
 
-function createResource(some: Sample) {
-  const [variety, nameSuffix, maxAmount, unit, photo] = kinds[some.index % kinds.length]!
-  const varietyEntries = dictionary('产权资源品种').flatMap(({ children }) => children)
+function createResource(sample: Sample) {
+  const [variety, nameSuffix, maxAmount, unit, photo] =
+    resourceKinds[sample.index % resourceKinds.length]!
+  const varietyEntries = getDictionary('产权资源品种').flatMap(({ children }) => children)
   const varietyEntry = varietyEntries.find(({ label }) => label === variety)!
-  const group = dictionary('产权资源数量单位').find(
+  const unitGroup = getDictionary('产权资源数量单位').find(
     ({ dictCode }) => dictCode === varietyEntry.dictDesc,
   )!
   const pickCode = (name: string, labels?: string[]) =>
-    dictEntry(name, some.pick(labels ?? dictionary(name).map(({ label }) => label))).dictCode
-  const isUsed = some.often(0.5)
-  const shzt = some.pick(['1', '1', '1', '0', '2', '3'])
+    findDictEntry(name, sample.pick(labels ?? getDictionary(name).map(({ label }) => label)))
+      .dictCode
+  const isUsed = sample.withProbability(0.5)
+  const shzt = sample.pick(['1', '1', '1', '0', '2', '3'])
   const hasNoArea = unit !== '亩' && unit !== '平方米'
   return {
-    jd: some.spot.jd,
-    wd: some.spot.wd,
-    xzqh: some.spot.regionCode,
-    id: some.id,
-    userId: some.person.userId,
-    resourseName: `${some.village.name}${nameSuffix}`,
-    addr: `${some.address}${some.number(1, 12)}组`,
+    jd: sample.spot.jd,
+    wd: sample.spot.wd,
+    xzqh: sample.spot.regionCode,
+    id: sample.id,
+    userId: sample.person.userId,
+    resourseName: `${sample.village.name}${nameSuffix}`,
+    addr: `${sample.address}${sample.number(1, 12)}组`,
     // Machines have no outline, and some land was never surveyed.
-    gemo: hasNoArea || some.often(0.15) ? '' : outlineOf(some.spot, some.id),
+    gemo: hasNoArea || sample.withProbability(0.15) ? '' : outlineOf(sample.spot, sample.id),
     jypz: varietyEntry.dictCode.slice(0, 2),
     twolx: varietyEntry.dictCode,
-    mjNum: hasNoArea ? some.number(1, maxAmount) : some.number(maxAmount / 10, maxAmount, 1),
-    unit: group.children.find(({ label }) => label === unit)!.id,
+    mjNum: hasNoArea ? sample.number(1, maxAmount) : sample.number(maxAmount / 10, maxAmount, 1),
+    unit: unitGroup.children.find(({ label }) => label === unit)!.id,
     qszt: pickCode('农村资源权属状态'),
-    fddbr: some.often(0.8) ? some.name() : `${some.village.name}股份经济合作社`,
-    fddbrLxdh: some.often(0.9) ? some.phone() : '',
+    fddbr: sample.withProbability(0.8) ? sample.name() : `${sample.village.name}股份经济合作社`,
+    fddbrLxdh: sample.withProbability(0.9) ? sample.phone() : '',
     zt: pickCode('农村资源当前状态', isUsed ? usedStates : ['闲置', '撂荒']),
-    contractTerm: isUsed ? `${some.number(1, 10)}年` : '',
-    contractStartTime: isUsed ? some.day(-some.number(100, 900)) : '',
-    contractEndTime: isUsed ? some.day(some.number(100, 1500)) : '',
-    workUserName: isUsed ? some.name() : '',
-    price: some.often(0.85) ? some.number(60, 900) : '',
-    priceUnit: dictEntry('价格单位', unit === '亩' ? '元/亩/年' : '元/年').dictCode,
+    contractTerm: isUsed ? `${sample.number(1, 10)}年` : '',
+    contractStartTime: isUsed ? sample.day(-sample.number(100, 900)) : '',
+    contractEndTime: isUsed ? sample.day(sample.number(100, 1500)) : '',
+    workUserName: isUsed ? sample.name() : '',
+    price: sample.withProbability(0.85) ? sample.number(60, 900) : '',
+    priceUnit: findDictEntry('价格单位', unit === '亩' ? '元/亩/年' : '元/年').dictCode,
     transferIntention: pickCode('农村资源流转意向'),
-    jyxxRemand: some.often(0.6) ? '希望由懂技术的种养大户或合作社整体承接，优先雇用本村劳力。' : '',
-    bz: some.often(0.4) ? '每年汛期前须配合村里清理沟渠。' : '',
-    picture: some.photos(`photos/${photo}`, some.number(0, 4)).join(),
-    video: some.index % 9 === 2 ? '/images/project-plenta/homeVideo.m4v?name=resource.mp4' : '',
+    jyxxRemand: sample.withProbability(0.6)
+      ? '希望由懂技术的种养大户或合作社整体承接，优先雇用本村劳力。'
+      : '',
+    bz: sample.withProbability(0.4) ? '每年汛期前须配合村里清理沟渠。' : '',
+    picture: sample.photos(`photos/${photo}`, sample.number(0, 4)).join(),
+    video: sample.index % 9 === 2 ? '/images/project-plenta/homeVideo.m4v?name=resource.mp4' : '',
     lyqd: '3',
     shzt,
     fbzt: shzt === '1' ? '1' : '0',
@@ -77,11 +81,11 @@ function createResource(some: Sample) {
     verifyOpnion: ['2', '3'].includes(shzt)
       ? '界址不清楚，请在地图上重新画出范围，并补充一张权属证明的照片。'
       : '',
-    createTime: some.time(),
+    createTime: sample.time(),
   }
 }
 
-/** Two at each sample position, so that every village of the county has some. */
-export const villageResources = samples('villageResource', 268, createResource)
+/** Two at each of the `spots`, so that every village of the county has some. */
+export const villageResources = createSamples('villageResource', 268, createResource)
 
 export type SampleResource = (typeof villageResources)[number]

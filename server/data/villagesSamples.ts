@@ -2,18 +2,18 @@ import { people, type Person } from '../core/people'
 import { RequestError } from '../core/reply'
 import { entities } from './entities'
 import {
+  getRegionPath,
   outlineOf,
   positionOf,
   type Region,
   regionByCode,
-  regionPath,
   sampleVillage,
 } from './regionsSamples'
-import { type Sample, samples } from './samples'
+import { createSamples, type Sample } from './samples'
 import { sampleVillages } from './spots'
 import { locationTemplates, villageKinds } from './villagesTexts'
 
-/** Regions of the villages. The first has the most sample records, the last has almost no data. */
+/** Villages that have joined the platform, as regions. The first has the most sample records, the last almost none. */
 const joinedRegions = [
   sampleVillage,
   regionByCode(people[0]!.district)!,
@@ -28,15 +28,15 @@ const borderOf = (village: Region) =>
     geometry: { type: 'MultiPolygon', coordinates: [[outlineOf(village)]] },
   })
 
-function describeLocation(some: Sample, town: string) {
+function describeLocation(sample: Sample, town: string) {
   const facts: Record<string, string | number> = {
     town,
-    far: some.number(3, 28),
-    groups: some.number(6, 24),
-    families: some.number(210, 980),
-    people: some.number(1100, 3900),
+    far: sample.number(3, 28),
+    groups: sample.number(6, 24),
+    families: sample.number(210, 980),
+    people: sample.number(1100, 3900),
   }
-  return some
+  return sample
     .pick(locationTemplates)
     .replace(/\{(\w+)\}/g, (_, name: string) => String(facts[name]))
 }
@@ -52,7 +52,7 @@ function namesOf(path: Region[]) {
   }
 }
 
-/** A village record. Only the fields that the server itself reads have a type. */
+/** A village record. Only fields that the mock server itself reads are declared. */
 export interface SampleVillage {
   id: string
   name: string
@@ -62,40 +62,40 @@ export interface SampleVillage {
   [field: string]: unknown
 }
 
-function createVillage(some: Sample): SampleVillage {
-  const region = joinedRegions[some.index]!
-  const path = regionPath(region.code)
+function createVillage(sample: Sample): SampleVillage {
+  const region = joinedRegions[sample.index]!
+  const path = getRegionPath(region.code)
   const baseFields = {
-    id: some.id,
+    id: sample.id,
     name: region.name,
     dictCode: region.code,
     codeList: path.map(({ code }) => code),
     ...namesOf(path),
   }
   const [jd, wd] = positionOf(region)
-  if (some.index === joinedRegions.length - 1) return { ...baseFields, jd, wd }
-  const kind = villageKinds[some.index % villageKinds.length]!
+  if (sample.index === joinedRegions.length - 1) return { ...baseFields, jd, wd }
+  const kind = villageKinds[sample.index % villageKinds.length]!
   const town = path[3]!.name
-  const pictures = some.index ? some.number(0, 4) : 5
+  const pictures = sample.index ? sample.number(0, 4) : 5
   return {
     ...baseFields,
     jd,
     wd,
-    // If empty, the map server has the border.
-    coordinateJson: some.index % 3 === 2 ? '' : borderOf(region),
+    // The village's border. If it's empty, the app requests the border from the map server.
+    coordinateJson: sample.index % 3 === 2 ? '' : borderOf(region),
     address: `${path[2]!.name}${town}${region.name}村部`,
-    contacts: some.name(),
-    countactsPhone: some.phone(),
-    introduction: `${region.name}${describeLocation(some, town)}${kind.about}`,
+    contacts: sample.name(),
+    countactsPhone: sample.phone(),
+    introduction: `${region.name}${describeLocation(sample, town)}${kind.about}`,
     investIntroduce: kind.invest,
     cultureIntroduce: kind.culture,
     shortIntroduce: kind.entities,
-    villagePictureList: some.photos(`photos/${kind.photo}`, pictures).map((url) => ({ url })),
+    villagePictureList: sample.photos(`photos/${kind.photo}`, pictures).map((url) => ({ url })),
   }
 }
 
-/** The villages that have joined the platform. */
-export const villages = samples('village', joinedRegions.length, createVillage)
+/** The villages that have joined the platform, as village records. */
+export const villages = createSamples('village', joinedRegions.length, createVillage)
 
 export const entitiesOf = ({ dictCode }: SampleVillage) =>
   entities.filter(({ regionCode }) => regionCode === dictCode)
@@ -110,7 +110,7 @@ export function villageById(id: string | undefined) {
   return village
 }
 
-/** For `editor`: whether the user may edit what this village publishes. */
+/** Whether the user may edit a record that a village has published. */
 export const canEditVillageRecord = (person: Person, { villageId }: { villageId: string }) =>
   isCadreOf(person, villageById(villageId))
 

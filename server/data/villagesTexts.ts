@@ -1,7 +1,7 @@
 /** Sample texts for villages with the same main industry. `photo` is the landscape in their pictures. */
 interface VillageKind {
   photo: string
-  /** The introduction's last part. */
+  /** Last part of the village's introduction. */
   about: string
   /** Texts on investment, culture and business entities. */
   invest: string

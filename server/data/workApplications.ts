@@ -1,14 +1,14 @@
 import { people } from '../core/people'
 import { labourPosts } from './labourPostsSamples'
-import { samples } from './samples'
+import { createSamples } from './samples'
 import { seededRandom } from './seededRandom'
 
 /** An application for a job post. */
 export interface WorkApplication {
   id: string
-  /** The applicant. */
+  /** Id of the applicant; empty for invented applicants, who have no account. */
   userId: string
-  /** The entity that published the post, and the post. */
+  /** Ids of the entity that published the post, and of the post. */
   jyztId: string
   lwxqId: string
   name: string
@@ -25,7 +25,7 @@ const userPosts = labourPosts.filter(
     supplyOrDemand === '0' &&
     people.some(({ entities }) => entities.some(({ id }) => id === jyztid)),
 )
-/** Post with most applications: the unread ones fill more than one page. */
+/** The post with the most applications. The unread ones fill more than one page. */
 const [busiestPost] = userPosts.filter(({ jyztid }) => jyztid === '1760000000000000003')
 
 const introductions = [
@@ -36,18 +36,18 @@ const introductions = [
 ]
 
 /** Newest first. */
-export const workApplications = samples('workApplication', 90, (some): WorkApplication => {
-  const post = some.index % 2 ? userPosts[some.index % userPosts.length]! : busiestPost!
+export const workApplications = createSamples('workApplication', 90, (sample): WorkApplication => {
+  const post = sample.index % 2 ? userPosts[sample.index % userPosts.length]! : busiestPost!
   return {
-    id: some.id,
+    id: sample.id,
     userId: '',
     jyztId: post.jyztid,
     lwxqId: post.id,
-    name: some.name(),
-    phone: some.often(0.95) ? some.phone() : '',
-    introduce: some.pick(introductions),
-    pictures: some.photos('people/worker', some.pick([0, 0, 1, 3, 5])),
-    createTime: some.time(),
-    isCheck: seededRandom('read', some.id) < 0.45 ? 1 : 0,
+    name: sample.name(),
+    phone: sample.withProbability(0.95) ? sample.phone() : '',
+    introduce: sample.pick(introductions),
+    pictures: sample.photos('people/worker', sample.pick([0, 0, 1, 3, 5])),
+    createTime: sample.time(),
+    isCheck: seededRandom('read', sample.id) < 0.45 ? 1 : 0,
   }
 })

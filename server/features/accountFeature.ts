@@ -3,7 +3,7 @@ import { cancelAccount, people, type Person } from '../core/people'
 import { type Feature, readParams, requireUser } from '../core/platform'
 import { ok, RequestError } from '../core/reply'
 import { checkSmsCode, sendSmsCode } from '../core/smsCodes'
-import { fileUrl, isPicture, receiveFile } from '../core/storedFiles'
+import { getFileUrl, isPicture, receiveFile } from '../core/storedFiles'
 
 interface Feedback {
   id: string
@@ -32,7 +32,7 @@ function entityOf({ entities, role }: Person, id?: string) {
   return visibleEntities.find((entity) => entity.id === id)
 }
 
-export const account: Feature = (platform) => {
+export const addAccountRoutes: Feature = (platform) => {
   platform.get('/brenu/api/tUserOwn/getNicknameAndPhoneAndImg', (request) => {
     const person = requireUser(request)
     const entity = entityOf(person, readParams(request).businessId)
@@ -64,7 +64,7 @@ export const account: Feature = (platform) => {
     const person = requireUser(request)
     const { name } = await receiveFile(request)
     if (!isPicture(name)) throw new RequestError('请选择图片', 206)
-    person.headImg = fileUrl(name)
+    person.headImg = getFileUrl(name)
     return ok(person.headImg)
   })
 

@@ -1,110 +1,110 @@
 import { createPlatform, type Feature } from '../core/platform'
-import { account } from './accountFeature'
-import { biddingRegistrations } from './biddingRegistrationsFeature'
-import { bidsOnProjects } from './bidsFeature'
-import { leadsOfBuyers } from './buyingLeadsFeature'
-import { certification } from './certificationFeature'
-import { clanTree } from './clanTreeFeature'
-import { classroom } from './classroomFeature'
-import { collects } from './collectsFeature'
-import { cropsCheck } from './cropsCheckFeature'
-import { dictionaries } from './dictionariesFeature'
-import { entityPages } from './entitiesFeature'
-import { entityOwners } from './entityOwnersFeature'
-import { entityProducts } from './entityProductsFeature'
-import { entityAssets, entityFinance } from './entityRecordsFeature'
-import { entityServices } from './entityServicesFeature'
-import { farmFigures } from './farmFiguresFeature'
-import { farmPlots } from './farmPlotsFeature'
-import { farmPrices } from './farmPricesFeature'
-import { farmRecords } from './farmRecordsFeature'
-import { farmTraces } from './farmTracesFeature'
-import { files } from './filesFeature'
-import { socialFunds } from './fundsFeature'
-import { geocoder } from './geocoderFeature'
-import { home } from './homeFeature'
-import { hostedMaps } from './hostedMapsFeature'
-import { hostedPages } from './hostedPagesFeature'
-import { labourMarket } from './labourPostsFeature'
-import { ruralLoans } from './loansFeature'
-import { login } from './loginFeature'
-import { mapMarks } from './mapMarksFeature'
-import { news } from './newsFeature'
-import { familyPedigrees, pedigreeHelpers } from './pedigreesFeature'
-import { pictures } from './picturesFeature'
-import { commentsOnProducts } from './productCommentsFeature'
-import { productMarket } from './productMarketFeature'
-import { publications } from './publicationsFeature'
-import { recognition } from './recognitionFeature'
-import { regions } from './regionsFeature'
-import { returnHome } from './returnHomeFeature'
-import { fieldSnapshots } from './snapshotsFeature'
-import { soilCensus } from './soilCensusFeature'
-import { plantingSubsidies } from './subsidiesFeature'
-import { supplyApplications } from './supplyApplicationsFeature'
-import { tiles } from './tilesFeature'
-import { trading } from './tradingFeature'
-import { letters } from './tradingLettersFeature'
-import { villageLayers } from './villageLayersFeature'
-import { villagePeople } from './villagePeopleFeature'
-import { villagePosts } from './villagePostsFeature'
-import { resourceRegister } from './villageResourcesFeature'
-import { villagePortal } from './villagesFeature'
+import { addAccountRoutes } from './accountFeature'
+import { addBiddingRegistrationRoutes } from './biddingRegistrationsFeature'
+import { addBidRoutes } from './bidsFeature'
+import { addBuyingLeadRoutes } from './buyingLeadsFeature'
+import { addCertificationRoutes } from './certificationFeature'
+import { addClanTreeRoutes } from './clanTreeFeature'
+import { addClassroomRoutes } from './classroomFeature'
+import { addCollectRoutes } from './collectsFeature'
+import { addCropsCheckRoutes } from './cropsCheckFeature'
+import { addDictionaryRoutes } from './dictionariesFeature'
+import { addEntityPageRoutes } from './entitiesFeature'
+import { addEntityOwnerRoutes } from './entityOwnersFeature'
+import { addEntityProductRoutes } from './entityProductsFeature'
+import { addEntityAssetRoutes, addEntityFinanceRoutes } from './entityRecordsFeature'
+import { addEntityServiceRoutes } from './entityServicesFeature'
+import { addFarmFigureRoutes } from './farmFiguresFeature'
+import { addFarmPlotRoutes } from './farmPlotsFeature'
+import { addFarmPricePage } from './farmPricesFeature'
+import { addFarmRecordRoutes } from './farmRecordsFeature'
+import { addFarmTraceRoutes } from './farmTracesFeature'
+import { addFileRoutes } from './filesFeature'
+import { addFundRoutes } from './fundsFeature'
+import { addGeocoderRoutes } from './geocoderFeature'
+import { addHomeRoutes } from './homeFeature'
+import { addHostedMapRoutes } from './hostedMapsFeature'
+import { addHostedPageRoutes } from './hostedPagesFeature'
+import { addLabourMarketRoutes } from './labourPostsFeature'
+import { addLoanRoutes } from './loansFeature'
+import { addLoginRoutes } from './loginFeature'
+import { addMapMarkerRoutes } from './mapMarksFeature'
+import { addNewsRoutes } from './newsFeature'
+import { addPedigreeCollaboratorRoutes, addPedigreeRoutes } from './pedigreesFeature'
+import { addPictureRoutes } from './picturesFeature'
+import { addProductCommentRoutes } from './productCommentsFeature'
+import { addProductMarketRoutes } from './productMarketFeature'
+import { addPublicationRoutes } from './publicationsFeature'
+import { addRecognitionRoutes } from './recognitionFeature'
+import { addRegionRoutes } from './regionsFeature'
+import { addReturnHomeRoutes } from './returnHomeFeature'
+import { addSnapshotRoutes } from './snapshotsFeature'
+import { addSoilCensusRoutes } from './soilCensusFeature'
+import { addSubsidyRoutes } from './subsidiesFeature'
+import { addSupplyApplicationRoutes } from './supplyApplicationsFeature'
+import { addTileRoutes } from './tilesFeature'
+import { addTradingRoutes } from './tradingFeature'
+import { addTradingLetterRoutes } from './tradingLettersFeature'
+import { addVillageLayerRoutes } from './villageLayersFeature'
+import { addVillagePeopleRoutes } from './villagePeopleFeature'
+import { addVillagePostRoutes } from './villagePostsFeature'
+import { addVillageResourceRoutes } from './villageResourcesFeature'
+import { addVillageRoutes } from './villagesFeature'
 
 const features: Feature[] = [
-  login,
-  account,
-  files,
-  mapMarks,
-  news,
-  dictionaries,
-  geocoder,
-  home,
-  hostedMaps,
-  hostedPages,
-  pictures,
-  regions,
-  tiles,
-  fieldSnapshots,
-  entityPages,
-  productMarket,
-  entityOwners,
-  entityServices,
-  entityProducts,
-  entityAssets,
-  entityFinance,
-  commentsOnProducts,
-  collects,
-  labourMarket,
-  leadsOfBuyers,
-  certification,
-  recognition,
-  trading,
-  publications,
-  letters,
-  bidsOnProjects,
-  biddingRegistrations,
-  supplyApplications,
-  classroom,
-  villagePortal,
-  villagePeople,
-  villagePosts,
-  villageLayers,
-  resourceRegister,
-  returnHome,
-  cropsCheck,
-  farmPlots,
-  farmPrices,
-  farmFigures,
-  farmRecords,
-  farmTraces,
-  familyPedigrees,
-  pedigreeHelpers,
-  clanTree,
-  plantingSubsidies,
-  ruralLoans,
-  socialFunds,
-  soilCensus,
+  addLoginRoutes,
+  addAccountRoutes,
+  addFileRoutes,
+  addMapMarkerRoutes,
+  addNewsRoutes,
+  addDictionaryRoutes,
+  addGeocoderRoutes,
+  addHomeRoutes,
+  addHostedMapRoutes,
+  addHostedPageRoutes,
+  addPictureRoutes,
+  addRegionRoutes,
+  addTileRoutes,
+  addSnapshotRoutes,
+  addEntityPageRoutes,
+  addProductMarketRoutes,
+  addEntityOwnerRoutes,
+  addEntityServiceRoutes,
+  addEntityProductRoutes,
+  addEntityAssetRoutes,
+  addEntityFinanceRoutes,
+  addProductCommentRoutes,
+  addCollectRoutes,
+  addLabourMarketRoutes,
+  addBuyingLeadRoutes,
+  addCertificationRoutes,
+  addRecognitionRoutes,
+  addTradingRoutes,
+  addPublicationRoutes,
+  addTradingLetterRoutes,
+  addBidRoutes,
+  addBiddingRegistrationRoutes,
+  addSupplyApplicationRoutes,
+  addClassroomRoutes,
+  addVillageRoutes,
+  addVillagePeopleRoutes,
+  addVillagePostRoutes,
+  addVillageLayerRoutes,
+  addVillageResourceRoutes,
+  addReturnHomeRoutes,
+  addCropsCheckRoutes,
+  addFarmPlotRoutes,
+  addFarmPricePage,
+  addFarmFigureRoutes,
+  addFarmRecordRoutes,
+  addFarmTraceRoutes,
+  addPedigreeRoutes,
+  addPedigreeCollaboratorRoutes,
+  addClanTreeRoutes,
+  addSubsidyRoutes,
+  addLoanRoutes,
+  addFundRoutes,
+  addSoilCensusRoutes,
 ]
 
 /** Creates the complete mock server, with sample users and records. */

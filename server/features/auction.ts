@@ -1,5 +1,5 @@
 import { formatTime } from '../core/now'
-import { newId } from '../core/reply'
+import { createId } from '../core/reply'
 import {
   bids,
   registrations,
@@ -9,22 +9,22 @@ import {
 } from '../data/biddings'
 import { bidsIn, updateRow } from '../data/tradingRows'
 
-const cents = (amount: number) => Math.round(amount * 100)
+const toCents = (amount: number) => Math.round(amount * 100)
 const isDescending = ({ jpfs }: SampleBidding) => jpfs === '2'
-export const isOneShot = ({ jpfs }: SampleBidding) => jpfs === '3'
+export const isSealedBidding = ({ jpfs }: SampleBidding) => jpfs === '3'
 
-/** Whether a descending bidding has reached its lowest price, which others can only match. */
+/** Whether a descending bidding has reached its lowest allowed price, which other bidders can only match. */
 export const isAtLimit = (bidding: SampleBidding) =>
   isDescending(bidding) && bidsIn(bidding).some(({ dqjpjg }) => dqjpjg === bidding.limit)
 
 /** Returns the minimum next bid, or the maximum if descending. */
-export function nextPrice(bidding: SampleBidding, isFirstBuyer = false) {
-  const [best] = bidsIn(bidding)
+export function getNextPrice(bidding: SampleBidding, isPriorityBuyer = false) {
+  const [bestBid] = bidsIn(bidding)
   if (isAtLimit(bidding)) return bidding.limit
-  if (!best || isOneShot(bidding)) return bidding.qsjpjg
-  if (isFirstBuyer) return best.dqjpjg
+  if (!bestBid || isSealedBidding(bidding)) return bidding.qsjpjg
+  if (isPriorityBuyer) return bestBid.dqjpjg
   const step = isDescending(bidding) ? -bidding.bidIncrement : bidding.bidIncrement
-  return (cents(best.dqjpjg) + cents(step)) / 100
+  return (toCents(bestBid.dqjpjg) + toCents(step)) / 100
 }
 
 /** Returns why a bid is invalid; undefined if it is valid. */
@@ -36,7 +36,7 @@ export function getBidError(
   const allBids = bidsIn(bidding)
   if (bidding.state !== '竞价中') return '竞价未开始或已结束'
   if (!Number.isFinite(amount) || amount < 0) return '出价金额有误'
-  if (isOneShot(bidding)) {
+  if (isSealedBidding(bidding)) {
     if (allBids.some((bid) => bid.jph === jph)) return '您已出过价，无法再次出价'
     return amount < bidding.qsjpjg ? '报价不能低于底价' : undefined
   }
@@ -46,18 +46,18 @@ export function getBidError(
     return amount === bidding.limit ? undefined : '已有人触发最低限价，只能以最低限价参加'
   }
   if (allBids[0]?.jph === jph) return '您的出价已领先，无需再次出价'
-  const requiredPrice = nextPrice(bidding, sfyxgmr === '1')
+  const requiredPrice = getNextPrice(bidding, sfyxgmr === '1')
   if (isDescending(bidding) ? amount > requiredPrice : amount < requiredPrice)
     return '价格已更新，请按最新价格出价'
-  const remainder = (cents(amount) - cents(bidding.qsjpjg)) % cents(bidding.bidIncrement)
-  // The limit is valid even between two increments.
+  const remainder = (toCents(amount) - toCents(bidding.qsjpjg)) % toCents(bidding.bidIncrement)
+  // The lowest allowed price is valid even if it isn't a multiple of the increment.
   if (remainder && amount > bidding.limit) return '出价需为幅度的倍数'
 }
 
 /** Stores a valid bid. In a descending bidding, a bid below the limit is raised to the limit. */
 export function placeBid(bidding: SampleBidding, bidder: SampleRegistration, amount: number) {
   const bid: SampleBid = {
-    id: newId(),
+    id: createId(),
     jpid: bidding.jpid,
     userid: bidder.userid,
     jph: bidder.jph,
@@ -66,23 +66,28 @@ export function placeBid(bidding: SampleBidding, bidder: SampleRegistration, amo
     dqzt: '领先',
     sfyxgmrFlag: bidder.sfyxgmr === '1',
   }
-  const betterBids = bidsIn(bidding).filter(({ dqjpjg }) => isOneShot(bidding) && dqjpjg >= amount)
+  const betterBids = bidsIn(bidding).filter(
+    ({ dqjpjg }) => isSealedBidding(bidding) && dqjpjg >= amount,
+  )
   const lastBetterBid = betterBids.at(-1)
   bids.splice(lastBetterBid ? bids.indexOf(lastBetterBid) + 1 : 0, 0, bid)
-  for (const [place, each] of bidsIn(bidding).entries())
-    each.dqzt = place === 0 || each.dqjpjg === bidsIn(bidding)[0]?.dqjpjg ? '领先' : '出局'
+  for (const [index, storedBid] of bidsIn(bidding).entries())
+    storedBid.dqzt =
+      index === 0 || storedBid.dqjpjg === bidsIn(bidding)[0]?.dqjpjg ? '领先' : '出局'
   updateRow(bidding)
   return bid
 }
 
-/** Confirmed registrations: only they may bid. */
+/** Returns the confirmed registrations for a bidding. Only these users may bid. */
 export const biddersIn = ({ jpid }: SampleBidding) =>
   registrations.filter((row) => row.jpid === jpid && row.zt === 5)
 
-/** Returns the winner's user id: the best bidder, or one drawn from those tied at the limit. */
+/** Returns the winner's user id: the best bidder. If several bid the lowest allowed price, chooses one at random. */
 export function drawWinner(bidding: SampleBidding) {
-  const [best, ...others] = bidsIn(bidding)
-  const tiedBids = others.filter(({ dqjpjg }) => isAtLimit(bidding) && dqjpjg === best?.dqjpjg)
-  const candidates = [best, ...tiedBids]
+  const [bestBid, ...otherBids] = bidsIn(bidding)
+  const tiedBids = otherBids.filter(
+    ({ dqjpjg }) => isAtLimit(bidding) && dqjpjg === bestBid?.dqjpjg,
+  )
+  const candidates = [bestBid, ...tiedBids]
   return candidates[Math.floor(Math.random() * candidates.length)]?.userid
 }

@@ -9,9 +9,9 @@ import {
   biddersIn,
   drawWinner,
   getBidError,
+  getNextPrice,
   isAtLimit,
-  isOneShot,
-  nextPrice,
+  isSealedBidding,
   placeBid,
 } from './auction'
 
@@ -21,39 +21,40 @@ const bidMessageType = 2
 const endMessageType = 4
 const extensionMessageType = 5
 
+/** A running bidding with the users who follow it live. */
 interface Room {
   bidding: SampleBidding
-  seats: Map<WebSocket, SampleRegistration>
-  /** Cancel the timers for the bidding's end and for the next simulated bid. */
-  clock?: () => void
-  neighbour?: () => void
+  biddersBySocket: Map<WebSocket, SampleRegistration>
+  cancelEndTimer?: () => void
+  cancelSimulatedBid?: () => void
 }
 
 const rooms = new Map<string, Room>()
 const isRealUser = ({ userid }: SampleRegistration) =>
   people.some(({ userId }) => userId === userid)
 
-export const delayText = ({ delaySeconds }: SampleBidding) =>
+export const formatDelay = ({ delaySeconds }: SampleBidding) =>
   `每轮${delaySeconds % 60 ? `${delaySeconds}秒` : `${delaySeconds / 60}分钟`}`
 
 const stateOf = (bidding: SampleBidding) => ({
   jssj: bidding.jpjssj,
   delayNums: bidding.delays,
-  delayTime: delayText(bidding),
+  delayTime: formatDelay(bidding),
   ...(isAtLimit(bidding) && { limitStatus: '1', currentJpjg: bidding.limit }),
 })
 
-function broadcast({ seats }: Room, frame: object) {
-  for (const seat of seats.keys()) seat.send(JSON.stringify(frame))
+function broadcast({ biddersBySocket }: Room, message: object) {
+  for (const socket of biddersBySocket.keys()) socket.send(JSON.stringify(message))
 }
 
 /**
- * Returns the room of a running bidding. The room ends the bidding on time and simulates other bidders for a lone user.
+ * Returns the room of a running bidding, and creates it if necessary. The room ends the bidding on time. If only one
+ * user is present, it simulates bids of others.
  */
 export function openRoom(bidding: SampleBidding) {
   let room = rooms.get(bidding.jpid)
   if (!room) {
-    room = { bidding, seats: new Map() }
+    room = { bidding, biddersBySocket: new Map() }
     rooms.set(bidding.jpid, room)
     scheduleEnd(room)
   }
@@ -61,15 +62,15 @@ export function openRoom(bidding: SampleBidding) {
 }
 
 function scheduleEnd(room: Room) {
-  room.clock?.()
+  room.cancelEndTimer?.()
   const secondsLeft = dayjs(room.bidding.jpjssj).diff(now(), 'second', true)
-  room.clock = runLater(secondsLeft, () => extendOrEnd(room))
+  room.cancelEndTimer = runLater(secondsLeft, () => extendOrEnd(room))
 }
 
-/** Extends the bidding once if free bidding got any bids; otherwise ends it. */
+/** Extends the bidding if it has bids and hasn't been extended yet; otherwise ends it. Never extends a sealed one. */
 function extendOrEnd(room: Room) {
   const { bidding } = room
-  const canExtend = !isOneShot(bidding) && bidding.delaySeconds && !bidding.delays
+  const canExtend = !isSealedBidding(bidding) && bidding.delaySeconds && !bidding.delays
   if (!canExtend || !bidsIn(bidding).length) return endBidding(room)
   extendBidding(bidding)
   scheduleEnd(room)
@@ -82,27 +83,28 @@ function extendBidding(bidding: SampleBidding) {
   updateRow(bidding)
 }
 
-const award = createReviewer<SampleBidding>({
-  waiting: {},
-  passed: {},
-  refused: {},
+// These two reviews change no fields: they only delay the next step.
+const scheduleAward = createReviewer<SampleBidding>({
+  pending: {},
+  approved: {},
+  rejected: {},
   onReviewed: nameWinner,
 })
-const confirmDeal = createReviewer<SampleBidding>({
-  waiting: {},
-  passed: {},
-  refused: {},
+const scheduleDeal = createReviewer<SampleBidding>({
+  pending: {},
+  approved: {},
+  rejected: {},
   onReviewed: (bidding) => setState(bidding, '已成交'),
 })
 
 function endBidding(room: Room) {
-  const { bidding, seats } = room
-  room.neighbour?.()
+  const { bidding, biddersBySocket } = room
+  room.cancelSimulatedBid?.()
   rooms.delete(bidding.jpid)
   setState(bidding, bidsIn(bidding).length ? '已结束' : '流标')
   broadcast(room, { type: endMessageType, data: stateOf(bidding) })
-  for (const seat of seats.keys()) seat.close()
-  if (bidding.state === '已结束') award(bidding)
+  for (const socket of biddersBySocket.keys()) socket.close()
+  if (bidding.state === '已结束') scheduleAward(bidding)
 }
 
 function nameWinner(bidding: SampleBidding) {
@@ -116,7 +118,7 @@ function nameWinner(bidding: SampleBidding) {
 export function signDeal(bidding: SampleBidding, signature: string) {
   Object.assign(bidding, { isCjqrs: '1', cjqrs: signature })
   updateRow(bidding)
-  confirmDeal(bidding)
+  scheduleDeal(bidding)
 }
 
 /** Places a bid or returns an error in `msg`. */
@@ -124,31 +126,31 @@ export function submitBid(bidding: SampleBidding, bidder: SampleRegistration, am
   const msg = getBidError(bidding, bidder, amount)
   if (msg) return { msg }
   const room = openRoom(bidding)
-  const placed = placeBid(bidding, bidder, amount)
+  const placedBid = placeBid(bidding, bidder, amount)
   if (bidding.delays) {
     extendBidding(bidding)
     scheduleEnd(room)
   }
   // Sealed bids aren't sent to other bidders.
-  if (!isOneShot(bidding)) {
-    const { jph, jpsj, dqjpjg: currentJpjg } = placed
+  if (!isSealedBidding(bidding)) {
+    const { jph, jpsj, dqjpjg: currentJpjg } = placedBid
     const data = { ...stateOf(bidding), currentJpjg, jph, jpsj }
     broadcast(room, { type: bidMessageType, state: 'success', data })
   }
   scheduleSimulatedBid(room)
-  return { placed }
+  return { placedBid }
 }
 
 const maxPracticeBids = 6
 
 /**
- * Schedules a simulated bid against a lone user. In practice rounds, these stop after `maxPracticeBids` bids unless prices go
- * down.
+ * Schedules a simulated bid if only one user is present, unless a simulated bidder already leads. In practice rounds,
+ * there are at most `maxPracticeBids` of them, except in a descending bidding.
  */
 function scheduleSimulatedBid(room: Room) {
-  room.neighbour?.()
-  const { bidding, seats } = room
-  const presentUserIds = new Set([...seats.values()].map(({ userid }) => userid))
+  room.cancelSimulatedBid?.()
+  const { bidding, biddersBySocket } = room
+  const presentUserIds = new Set([...biddersBySocket.values()].map(({ userid }) => userid))
   const allBids = bidsIn(bidding)
   const simulatedBidders = biddersIn(bidding).filter((bidder) => !isRealUser(bidder))
   const nextBidder =
@@ -157,24 +159,24 @@ function scheduleSimulatedBid(room: Room) {
   const [bestBid] = allBids
   const isSimulatedLeading = !!bestBid && simulatedBidders.some(({ jph }) => jph === bestBid.jph)
   const simulatedBids = allBids.filter(({ jph }) =>
-    simulatedBidders.some((each) => each.jph === jph),
+    simulatedBidders.some((bidder) => bidder.jph === jph),
   )
   const hasReachedMaximum =
     bidding.jpfs !== '2' && simulatedBids.length >= maxPracticeBids && bidding.practice
   if (presentUserIds.size !== 1 || !nextBidder || isSimulatedLeading || hasReachedMaximum) return
-  room.neighbour = runLater(
+  room.cancelSimulatedBid = runLater(
     bidding.delaySeconds < 60 ? 5 : 8,
-    () => void submitBid(bidding, nextBidder, nextPrice(bidding, nextBidder.sfyxgmr === '1')),
+    () => void submitBid(bidding, nextBidder, getNextPrice(bidding, nextBidder.sfyxgmr === '1')),
   )
 }
 
 export function joinRoom(socket: WebSocket, bidding: SampleBidding, bidder: SampleRegistration) {
   const room = openRoom(bidding)
-  room.seats.set(socket, bidder)
+  room.biddersBySocket.set(socket, bidder)
   if (isAtLimit(bidding))
     socket.send(JSON.stringify({ type: stateMessageType, data: stateOf(bidding) }))
   scheduleSimulatedBid(room)
-  socket.on('close', () => room.seats.delete(socket))
+  socket.on('close', () => room.biddersBySocket.delete(socket))
   socket.on('message', (bytes: Buffer) => {
     const text = bytes.toString()
     if (text === 'ping') return socket.send('pong')

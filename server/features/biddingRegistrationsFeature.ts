@@ -3,7 +3,7 @@ import type { FastifyRequest } from 'fastify'
 import { createReviewer } from '../core/createReviewer'
 import { now } from '../core/now'
 import { type Feature, findUser, readParams, requireUser } from '../core/platform'
-import { newId, ok, RequestError } from '../core/reply'
+import { createId, ok, RequestError } from '../core/reply'
 import { receiveFile } from '../core/storedFiles'
 import {
   biddings,
@@ -15,11 +15,11 @@ import { scheduleStart } from '../data/practiceRounds'
 import { tradingRows, updateRow, winnerOf } from '../data/tradingRows'
 import { openRoom, signDeal } from './auctionRoom'
 import { findRequestedBidding, registrationOf } from './bidsFeature'
-import { certifiedEntity } from './certificationFeature'
+import { getCurrentEntity } from './certificationFeature'
 
 const biddingOf = ({ jpid }: SampleRegistration) => biddings.find((each) => each.jpid === jpid)!
 
-const owesFees = ({ sfjnbzj, sfbmf }: SampleBidding) => [sfjnbzj, sfbmf].includes('1')
+const requiresFees = ({ sfjnbzj, sfbmf }: SampleBidding) => [sfjnbzj, sfbmf].includes('1')
 
 function onRegistrationConfirmed(registration: SampleRegistration) {
   const bidding = biddingOf(registration)
@@ -27,20 +27,20 @@ function onRegistrationConfirmed(registration: SampleRegistration) {
 }
 
 const reviewRegistration = createReviewer<SampleRegistration>({
-  waiting: { zt: 1 },
-  passed: { zt: 4 },
-  refused: { zt: 3 },
+  pending: { zt: 1 },
+  approved: { zt: 4 },
+  rejected: { zt: 3 },
   reasonField: 'shjy',
   onReviewed(registration) {
-    if (registration.zt !== 4 || owesFees(biddingOf(registration))) return
+    if (registration.zt !== 4 || requiresFees(biddingOf(registration))) return
     registration.zt = 5
     onRegistrationConfirmed(registration)
   },
 })
 const reviewVouchers = createReviewer<SampleRegistration>({
-  waiting: { zt: 4 },
-  passed: { zt: 5 },
-  refused: { zt: 4, bmfpz: '', jzfpz: '', bzjpz: '' },
+  pending: { zt: 4 },
+  approved: { zt: 5 },
+  rejected: { zt: 4, bmfpz: '', jzfpz: '', bzjpz: '' },
   onReviewed: (registration) => registration.zt === 5 && onRegistrationConfirmed(registration),
 })
 
@@ -65,7 +65,7 @@ function register(request: FastifyRequest) {
     throw new RequestError('您已报名，请勿重复提交')
   if (bidding.ifRequiredFj === '1' && !fj) throw new RequestError('请上传补充资料')
   const registration = previousRegistration ?? {
-    id: newId(),
+    id: createId(),
     jpid: bidding.jpid,
     userid: person.userId,
     cjr: entity.name,
@@ -90,10 +90,10 @@ const hasVouchers = ({ bmfpz, jzfpz, bzjpz }: SampleRegistration) => !!(bmfpz ||
 function stepsOf(registration: SampleRegistration, bidding: SampleBidding) {
   const { zt } = registration
   const openedAt = dayjs(bidding.bmkssj)
-  // The displayed times spread over a day, or over the registration period if it is shorter.
+  // The times of the steps are invented: within the first day of the registration period.
   const periodMs = Math.min(dayjs(bidding.bmjssj).diff(openedAt), 86_400_000)
-  const formatTimeAt = (part: number) =>
-    openedAt.add(part * periodMs, 'ms').format('YYYY-MM-DD HH:mm')
+  const formatTimeAt = (fraction: number) =>
+    openedAt.add(fraction * periodMs, 'ms').format('YYYY-MM-DD HH:mm')
   const hasBegun = ['竞价中', '已结束', '定标审核中', '已成交', '竞价结束'].includes(bidding.state)
   const steps: [string, number, string?][] = [
     ['提交报名申请', 2, formatTimeAt(0.1)],
@@ -107,7 +107,7 @@ function stepsOf(registration: SampleRegistration, bidding: SampleBidding) {
   return steps.map(([name, state, showTime = '']) => ({ name, zt: state, showTime }))
 }
 
-/** Filters by the state of the user's registration; all others filter by the bidding's. */
+/** Values of `jpzt` that filter by the state of the user's registration. All others filter by the bidding's state. */
 const stateFilters: Partial<Record<string, (row: { jpzt?: string; bmrJpzt: number }) => boolean>> =
   {
     '2T5': ({ bmrJpzt }) => bmrJpzt === 5,
@@ -115,7 +115,7 @@ const stateFilters: Partial<Record<string, (row: { jpzt?: string; bmrJpzt: numbe
   }
 
 /** Serves a bidder's calls, from the registration to the winner's signature. */
-export const biddingRegistrations: Feature = (platform) => {
+export const addBiddingRegistrationRoutes: Feature = (platform) => {
   platform.get('/portal/api/tJyglJpgl/mh/mhMyJpList', (request) => {
     const { userId } = requireUser(request)
     const { jpzt = '', search = '', pageNum = 1, pageSize = 10 } = readParams(request)
@@ -188,7 +188,7 @@ export const biddingRegistrations: Feature = (platform) => {
     const person = requireUser(request)
     const bidding = findRequestedBidding(request)
     const { project, bzj, bmf, jzf } = bidding
-    const entity = certifiedEntity(person)
+    const entity = getCurrentEntity(person)
     return ok({
       sqsmc: '农村产权竞价',
       xzqhText: '岚浦市',

@@ -6,8 +6,8 @@ import { type Feature, findUser, readParams, requireUser } from '../core/platfor
 import { ok, RequestError } from '../core/reply'
 import { biddings, registrations, type SampleBidding } from '../data/biddings'
 import { bidsIn, winnerOf } from '../data/tradingRows'
-import { isOneShot } from './auction'
-import { delayText, joinRoom, submitBid } from './auctionRoom'
+import { isSealedBidding } from './auction'
+import { formatDelay, joinRoom, submitBid } from './auctionRoom'
 
 /** Returns the bidding with the `jpid` in the request. */
 export function findRequestedBidding(request: FastifyRequest) {
@@ -20,7 +20,7 @@ export const registrationOf = (person: Person | undefined, { jpid }: SampleBiddi
   registrations.find((row) => row.jpid === jpid && row.userid === person?.userId)
 
 /** Returns the user's registration; throws unless it is confirmed. */
-function bidderOf(person: Person | undefined, bidding: SampleBidding) {
+function requireBidder(person: Person | undefined, bidding: SampleBidding) {
   const registration = registrationOf(person, bidding)
   if (registration?.zt !== 5) throw new RequestError('您没有竞价资格')
   return registration
@@ -29,9 +29,10 @@ function bidderOf(person: Person | undefined, bidding: SampleBidding) {
 /** During sealed bidding, users see only their own bids. */
 function listVisibleBids(request: FastifyRequest) {
   const bidding = findRequestedBidding(request)
-  const asker = findUser(request)
+  const person = findUser(request)
   const rows = bidsIn(bidding).filter(
-    ({ userid }) => !(isOneShot(bidding) && bidding.state === '竞价中') || userid === asker?.userId,
+    ({ userid }) =>
+      !(isSealedBidding(bidding) && bidding.state === '竞价中') || userid === person?.userId,
   )
   return ok({ rows, total: rows.length })
 }
@@ -39,20 +40,25 @@ function listVisibleBids(request: FastifyRequest) {
 const rulesOf = (bidding: SampleBidding) => {
   const { qsjpjg, bidIncrement, jpfs } = bidding
   const durationMinutes = dayjs(bidding.jpjssj).diff(bidding.jpqssjj, 'minute')
-  const values = ['', `${durationMinutes}分钟`, qsjpjg, isOneShot(bidding) ? qsjpjg : bidIncrement]
-  const delaySeconds = isOneShot(bidding) ? 0 : bidding.delaySeconds
+  const values = [
+    '',
+    `${durationMinutes}分钟`,
+    qsjpjg,
+    isSealedBidding(bidding) ? qsjpjg : bidIncrement,
+  ]
+  const delaySeconds = isSealedBidding(bidding) ? 0 : bidding.delaySeconds
   return [...values, delaySeconds, '', '', jpfs === '3' ? '价高者得' : ''].map((value) => ({
     value,
   }))
 }
 
-export const bidsOnProjects: Feature = (platform) => {
+export const addBidRoutes: Feature = (platform) => {
   platform.get('/portal/api/tJyglJpgl/getJpRule', (request) => {
     const bidding = findRequestedBidding(request)
     return ok({
       jjgzdata: rulesOf(bidding),
       delayNumber: bidding.delays,
-      delayTime: delayText(bidding),
+      delayTime: formatDelay(bidding),
     })
   })
   platform.get('/portal/api/tJyglJpls', listVisibleBids)
@@ -63,10 +69,10 @@ export const bidsOnProjects: Feature = (platform) => {
   })
   platform.post('/portal/api/tJyglJpls/bidPrice', (request) => {
     const bidding = findRequestedBidding(request)
-    const bidder = bidderOf(requireUser(request), bidding)
-    const { placed, msg } = submitBid(bidding, bidder, Number(readParams(request).dqjpjg))
-    if (!placed) throw new RequestError(msg)
-    return ok({ jph: placed.jph, jpsj: placed.jpsj })
+    const bidder = requireBidder(requireUser(request), bidding)
+    const { placedBid, msg } = submitBid(bidding, bidder, Number(readParams(request).dqjpjg))
+    if (!placedBid) throw new RequestError(msg)
+    return ok({ jph: placedBid.jph, jpsj: placedBid.jpsj })
   })
 
   platform.get('/portal/api/tJyglJpgl/getJpResultInfo', (request) => {
@@ -98,7 +104,7 @@ export const bidsOnProjects: Feature = (platform) => {
     if (!person || person.userId !== userid) throw new RequestError('用户未登录', 401)
     const bidding = findRequestedBidding(request)
     if (bidding.state !== '竞价中') throw new RequestError('竞价未开始或已结束')
-    return { bidding, bidder: bidderOf(person, bidding) }
+    return { bidding, bidder: requireBidder(person, bidding) }
   }
   platform.get(
     '/portal/websocket/jpgl',

@@ -1,19 +1,19 @@
 import { canEditEntity } from '../core/addEntityRegisterRoutes'
 import { addResourceRoutes } from '../core/addResourceRoutes'
-import { answerList } from '../core/listing'
+import { createListData } from '../core/listing'
 import { formatTime } from '../core/now'
 import { type Feature, readParams, requireUser } from '../core/platform'
 import { ok, RequestError } from '../core/reply'
 import { type BuyingLead, buyingLeads } from '../data/buyingLeadsSamples'
 import { findCollectedRows } from '../data/collects'
-import { dictionary } from '../data/dictionaries'
+import { getDictionary } from '../data/dictionaries'
 import { entities } from '../data/entities'
 import { findProductClass, getOffers, isOfClass } from '../data/market'
-import { isWithinRegion, regionPath } from '../data/regionsSamples'
+import { getRegionPath, isWithinRegion } from '../data/regionsSamples'
 
 /** Returns a region as display text, and as the values that the form's picker expects. */
 function describeRegion(code: string) {
-  const [province, city, county] = regionPath(code)
+  const [province, city, county] = getRegionPath(code)
   return {
     text: [province, city, county].map((region) => region?.name ?? '').join(''),
     levels: {
@@ -27,7 +27,7 @@ function describeRegion(code: string) {
   }
 }
 
-function show(lead: BuyingLead) {
+function toLeadOutput(lead: BuyingLead) {
   const buyer = entities.find(({ id }) => id === lead.businessId)
   const deliveryRegion = describeRegion(lead.address)
   const originRegion = describeRegion(lead.expectAddress)
@@ -42,7 +42,7 @@ function show(lead: BuyingLead) {
     expectAddressObj: originRegion.levels,
     businessName: buyer?.jyztmc ?? '',
     businessPicture: buyer?.image ?? '',
-    businessType: dictionary('经营主体类型').find(({ id }) => id === buyer?.jyztlx)?.label ?? '',
+    businessType: getDictionary('经营主体类型').find(({ id }) => id === buyer?.jyztlx)?.label ?? '',
     matchNum: getOffers().filter((product) => isOfClass(product, type)).length,
   }
 }
@@ -51,18 +51,18 @@ const wantsClass = ({ classify, secondClassify }: BuyingLead, code: string) =>
   classify === code || secondClassify === code
 
 /** Serves buying leads: an entity's own list, and the market's list of what entities want to buy. */
-export const leadsOfBuyers: Feature = (platform) => {
+export const addBuyingLeadRoutes: Feature = (platform) => {
   addResourceRoutes<BuyingLead>(platform, {
     rows: buyingLeads,
     owner: { entity: 'businessId' },
     canEdit: (person, { businessId }) => canEditEntity(person, businessId),
-    convertInput(sent, person) {
-      if (sent.businessId && !canEditEntity(person, sent.businessId))
+    convertInput(input, person) {
+      if (input.businessId && !canEditEntity(person, input.businessId))
         throw new RequestError('您没有权限修改该经营主体的信息')
-      if (!sent.name) throw new RequestError('产品名称必须填写', 206)
-      return { ...sent, updateTime: formatTime() }
+      if (!input.name) throw new RequestError('产品名称必须填写', 206)
+      return { ...input, updateTime: formatTime() }
     },
-    show,
+    convertOutput: toLeadOutput,
     list: [
       {
         path: '/portal/api/app/tJyztBuyingLeads/list',
@@ -72,8 +72,8 @@ export const leadsOfBuyers: Feature = (platform) => {
           search: ({ name }, text) => name.includes(text),
           type: wantsClass,
           expectAddress: (lead, region) => isWithinRegion(lead.expectAddress, region),
-          // Returns similar leads except this one.
-          isSelf: ({ id, classify }, _, given) => id !== given.id && classify === given.classify,
+          // Finds leads for the same product class as the lead `id`, without that lead itself.
+          isSelf: ({ id, classify }, _, params) => id !== params.id && classify === params.classify,
         },
       },
       {
@@ -91,7 +91,13 @@ export const leadsOfBuyers: Feature = (platform) => {
     const person = requireUser(request)
     const collectedLeads = findCollectedRows(person.userId, 'buyingLeads', buyingLeads)
     return ok(
-      answerList(collectedLeads, { replyFormat: 'records' }, readParams(request), person, show),
+      createListData(
+        collectedLeads,
+        { replyFormat: 'records' },
+        readParams(request),
+        person,
+        toLeadOutput,
+      ),
     )
   })
 }

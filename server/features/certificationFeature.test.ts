@@ -1,17 +1,17 @@
 import { beforeAll, expect, test } from 'vitest'
 import { rejectedWord } from '../core/createReviewer'
 import { passTime } from '../core/now'
-import { cancelAccount, createAccount, newToken, personByPhone } from '../core/people'
+import { cancelAccount, createAccount, createToken, personByPhone } from '../core/people'
 import { createPlatform, type Platform } from '../core/platform'
-import { certification } from './certificationFeature'
-import { entityPages } from './entitiesFeature'
+import { addCertificationRoutes } from './certificationFeature'
+import { addEntityPageRoutes } from './entitiesFeature'
 
 const entityPath = '/portal/api/mh/tJyglJyzt'
 const certificationForm = { xz: '1', xzqh: '43010800000000', sshy: ['01'], sfzhm: 'card' }
 
 let platform: Platform
 beforeAll(async () => {
-  platform = await createPlatform([certification, entityPages])
+  platform = await createPlatform([addCertificationRoutes, addEntityPageRoutes])
 })
 
 async function call<Data>(
@@ -20,7 +20,7 @@ async function call<Data>(
   url: string,
   payload = {},
 ) {
-  const headers = { authorization: `Bearer ${newToken(personByPhone(phone)!)}` }
+  const headers = { authorization: `Bearer ${createToken(personByPhone(phone)!)}` }
   const reply = await platform.inject({ method, url, headers, payload })
   return reply.json<{ code: number; msg: string; data: Data }>()
 }
@@ -37,7 +37,7 @@ const isRepeat = async (phone: string, yyzz: string) => {
 const stateOf = async (phone: string) =>
   (await call<{ shzt: string }>(phone, 'GET', '/portal/api/ASystemUser/me')).data.shzt
 
-test('only the owner can resubmit a refused entity; once approved, it is in the directory', async () => {
+test('only the owner can submit a rejected entity again; after its approval, the directory lists it', async () => {
   const [farmer, neighbour] = ['13800000001', '13800000006']
   const farm = { jyztmc: '小满家庭农场', yyzz: 'licence' }
 
@@ -57,7 +57,7 @@ test('only the owner can resubmit a refused entity; once approved, it is in the 
   expect(directory.data.total).toBe(1)
 })
 
-test('only the owner can read or change the registration of an entity', async () => {
+test("another user can't read or change the certification of an entity", async () => {
   const id = '1760000000000000003'
   const [owner, stranger] = ['13800000003', '13800000002']
   expect((await call(stranger, 'PUT', entityPath, { id, kfyh: '别家银行' })).code).toBe(500)

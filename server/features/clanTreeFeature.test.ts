@@ -1,8 +1,8 @@
 import { beforeAll, expect, test } from 'vitest'
-import { newToken, people, type Person } from '../core/people'
+import { createToken, people, type Person } from '../core/people'
 import { createPlatform, type Platform } from '../core/platform'
-import { clanTree } from './clanTreeFeature'
-import { familyPedigrees } from './pedigreesFeature'
+import { addClanTreeRoutes } from './clanTreeFeature'
+import { addPedigreeRoutes } from './pedigreesFeature'
 
 interface Node {
   id: string
@@ -30,7 +30,7 @@ async function sendRequest(
   url: string,
   payload?: object,
 ) {
-  const headers = { authorization: `Bearer ${newToken(person)}` }
+  const headers = { authorization: `Bearer ${createToken(person)}` }
   return (await platform.inject({ url, method, payload, headers })).json<Reply>()
 }
 const loadTree = async () =>
@@ -47,7 +47,7 @@ const addMember = async (
 }
 
 beforeAll(async () => {
-  platform = await createPlatform([clanTree, familyPedigrees])
+  platform = await createPlatform([addClanTreeRoutes, addPedigreeRoutes])
   const pedigree = { surname: '田', name: '田家' }
   familyId = ((await sendRequest(owner, 'POST', '/brenu/api/ftFamily', pedigree)).data as Node).id
 })

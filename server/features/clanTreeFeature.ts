@@ -1,11 +1,11 @@
 import type { FastifyRequest } from 'fastify'
-import { chineseNumeral } from '../../src/utils/chineseNumeral'
+import { toChineseNumeral } from '../../src/utils/toChineseNumeral'
 import { stringifyObjects } from '../core/addResourceRoutes'
 import { formatTime } from '../core/now'
 import { type Platform, readParams, requireUser } from '../core/platform'
-import { newId, ok, RequestError } from '../core/reply'
+import { createId, ok, RequestError } from '../core/reply'
 import { type ClanMember, clanMembers } from '../data/clanMembers'
-import { checkTexts, pedigreeById, permissionOf } from './pedigreesFeature'
+import { pedigreeById, permissionOf, validateTexts } from './pedigreesFeature'
 
 const childrenOf = ({ id }: ClanMember) =>
   clanMembers
@@ -38,10 +38,10 @@ function createNode(member: ClanMember, generation: number): Node {
     sort,
     headPicture,
     name: lastName + firstName,
-    level: chineseNumeral(generation),
+    level: toChineseNumeral(generation),
     relation: isFounder ? '始祖' : relations[spouseOf ? 'spouse' : 'child'][sex],
-    spouse: spousesOf(member).map((one) => createNode(one, generation)),
-    children: childrenOf(member).map((one) => createNode(one, generation + 1)),
+    spouse: spousesOf(member).map((spouse) => createNode(spouse, generation)),
+    children: childrenOf(member).map((child) => createNode(child, generation + 1)),
     show: true,
   } as Node
 }
@@ -59,14 +59,14 @@ function authoriseEdit(request: FastifyRequest, familyId: string) {
   pedigree.updateTime = formatTime()
 }
 
-const validateMember = (sent: Partial<ClanMember>) => {
-  checkTexts(sent, { lastName: '姓', firstName: '名' })
-  return stringifyObjects(sent)
+const validateMember = (input: Partial<ClanMember>) => {
+  validateTexts(input, { lastName: '姓', firstName: '名' })
+  return stringifyObjects(input)
 }
 
 /** Returns the position of a new member in the tree, from the relation to an existing member. */
 function getTreePosition(relation: string | undefined, existingMember: ClanMember) {
-  // Children are stored under the blood relative, whichever parent was selected.
+  // Children always belong to the parent who descends from the clan, even if the spouse was selected.
   const bloodRelative = existingMember.spouseOf
     ? memberById(existingMember.spouseOf)
     : existingMember
@@ -80,7 +80,7 @@ function getTreePosition(relation: string | undefined, existingMember: ClanMembe
 }
 
 /** Serves the members of a clan and its family tree. */
-export function clanTree(platform: Platform) {
+export function addClanTreeRoutes(platform: Platform) {
   const membersPath = '/brenu/api/ftChildren'
 
   platform.get('/brenu/api/ftFamily/getFamilyTree', (request) => {
@@ -97,8 +97,8 @@ export function clanTree(platform: Platform) {
 
   platform.post(membersPath, (request) => {
     type NewMember = Partial<ClanMember> & { parentRelation?: string }
-    const { parentId, parentRelation, ...sent } = request.body as NewMember
-    const familyId = String(sent.familyId)
+    const { parentId, parentRelation, ...input } = request.body as NewMember
+    const familyId = String(input.familyId)
     authoriseEdit(request, familyId)
     const selectedMember = parentId ? memberById(parentId) : undefined
     if (
@@ -108,9 +108,9 @@ export function clanTree(platform: Platform) {
     )
       throw new RequestError('请从树谱中选择亲属')
     const treePosition = selectedMember && getTreePosition(parentRelation, selectedMember)
-    const id = newId()
+    const id = createId()
     clanMembers.push({
-      ...validateMember(sent),
+      ...validateMember(input),
       id,
       parentId: '',
       spouseOf: '',
@@ -132,8 +132,8 @@ export function clanTree(platform: Platform) {
     const member = memberById(request.params.id)
     authoriseEdit(request, member.familyId)
     if (childrenOf(member).length) throw new RequestError('只能从最后一代进行删除')
-    for (const gone of [member, ...spousesOf(member)])
-      clanMembers.splice(clanMembers.indexOf(gone), 1)
+    for (const removedMember of [member, ...spousesOf(member)])
+      clanMembers.splice(clanMembers.indexOf(removedMember), 1)
     return ok()
   })
 }

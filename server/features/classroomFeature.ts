@@ -1,13 +1,13 @@
 import type { FastifyReply, FastifyRequest } from 'fastify'
 import { addResourceRoutes } from '../core/addResourceRoutes'
-import { answerList } from '../core/listing'
+import { createListData } from '../core/listing'
 import { type Platform, readParams, requireUser } from '../core/platform'
 import { ok, RequestError } from '../core/reply'
 import { offendingWords } from '../data/classroomForum'
 import {
   classroomNews,
   courses,
-  createNotice,
+  createCommentNotice,
   expertArticles,
   experts,
   findMarks,
@@ -19,39 +19,39 @@ import {
   withReactions,
 } from '../data/classroomSamples'
 
-const api = '/brenu/api'
+const apiPath = '/brenu/api'
 
-const byTime = (a: { publishTime: string }, b: { publishTime: string }, order?: string) =>
+const compareByTime = (a: { publishTime: string }, b: { publishTime: string }, order?: string) =>
   order === '时间正序'
     ? a.publishTime.localeCompare(b.publishTime)
     : b.publishTime.localeCompare(a.publishTime)
 
 /** Each record has two detail calls. Only the one that requires a login includes the user's likes and favourites. */
-const createDetailRoutes = (name: string, show: ReturnType<typeof withReactions>) => [
-  { path: `${api}/${name}/:id` as const, visibleTo: 'members' as const, show },
-  `${api}/${name}/getDetailById/:id` as const,
+const createDetailRoutes = (name: string, convertOutput: ReturnType<typeof withReactions>) => [
+  { path: `${apiPath}/${name}/:id` as const, visibleTo: 'members' as const, convertOutput },
+  `${apiPath}/${name}/getDetailById/:id` as const,
 ]
 
-function lessons(platform: Platform) {
+function addLessonRoutes(platform: Platform) {
   addResourceRoutes(platform, {
     rows: courses,
     list: {
-      path: `${api}/breedingClass/getPageClassList`,
+      path: `${apiPath}/breedingClass/getPageClassList`,
       textFilters: ['title'],
       exactFilters: ['classify', 'form'],
-      sort: (a, b, { time }) => byTime(a, b, time),
+      sort: (a, b, { time }) => compareByTime(a, b, time),
     },
     detail: createDetailRoutes('breedingClass', withReactions('learn')),
   })
   addResourceRoutes(platform, {
     rows: classroomNews,
-    list: { path: `${api}/breedingNews/getPageNewsList`, textFilters: ['title'] },
+    list: { path: `${apiPath}/breedingNews/getPageNewsList`, textFilters: ['title'] },
     detail: createDetailRoutes('breedingNews', withReactions('news')),
   })
   addResourceRoutes(platform, {
     rows: experts,
     list: {
-      path: `${api}/breedingExpert/getPageExpertList`,
+      path: `${apiPath}/breedingExpert/getPageExpertList`,
       textFilters: ['name'],
       exactFilters: ['classify'],
     },
@@ -60,7 +60,7 @@ function lessons(platform: Platform) {
   addResourceRoutes(platform, {
     rows: expertArticles,
     list: {
-      path: `${api}/breedingArticle/getExpertArticleList`,
+      path: `${apiPath}/breedingArticle/getExpertArticleList`,
       customFilters: { id: ({ expertId }, id) => expertId === id },
     },
     detail: createDetailRoutes('breedingArticle', withReactions('eArticle')),
@@ -83,7 +83,7 @@ const isPassed = ({ reviewStatus }: SamplePost) => reviewStatus === 1
 
 const postOf = (comment: { serviceId: string }) => posts.find(({ id }) => id === comment.serviceId)
 
-function forum(platform: Platform) {
+function addForumRoutes(platform: Platform) {
   platform.addHook('preHandler', rejectOffendingTexts)
 
   addResourceRoutes<SamplePost>(platform, {
@@ -105,9 +105,9 @@ function forum(platform: Platform) {
       return { title, content, file: JSON.stringify(file) }
     },
     review: {
-      waiting: { reviewStatus: 0, flag: 0 },
-      passed: { reviewStatus: 1 },
-      refused: { reviewStatus: 2, flag: 1 },
+      pending: { reviewStatus: 0, flag: 0 },
+      approved: { reviewStatus: 1 },
+      rejected: { reviewStatus: 2, flag: 1 },
       reasonField: 'reviewOpinion',
     },
     onAdded(post) {
@@ -115,20 +115,20 @@ function forum(platform: Platform) {
     },
     list: [
       {
-        path: `${api}/breedingForum/getPageForumListNoLogin`,
+        path: `${apiPath}/breedingForum/getPageForumListNoLogin`,
         isListed: isPassed,
         textFilters: ['title'],
       },
       {
-        path: `${api}/breedingForum/getUserRelease`,
+        path: `${apiPath}/breedingForum/getUserRelease`,
         visibleTo: 'owner',
         exactFilters: ['reviewStatus'],
       },
     ],
     detail: createDetailRoutes('breedingForum', withReactions('forum')),
-    add: `${api}/breedingForum`,
-    update: `${api}/breedingForum`,
-    remove: `${api}/breedingForum`,
+    add: `${apiPath}/breedingForum`,
+    update: `${apiPath}/breedingForum`,
+    remove: `${apiPath}/breedingForum`,
   })
 
   addResourceRoutes<SamplePostComment>(platform, {
@@ -147,7 +147,7 @@ function forum(platform: Platform) {
       const post = postOf(comment)
       if (!post) return
       post.commentNum++
-      if (post.userId !== comment.userId) forumNotices.unshift(createNotice(comment, post))
+      if (post.userId !== comment.userId) forumNotices.unshift(createCommentNotice(comment, post))
     },
     onRemoved(comment) {
       const post = postOf(comment)
@@ -155,50 +155,54 @@ function forum(platform: Platform) {
     },
     list: [
       {
-        path: `${api}/breedingComment/getAppForumCommentList`,
+        path: `${apiPath}/breedingComment/getAppForumCommentList`,
         customFilters: { id: ({ serviceId }, id) => serviceId === id },
       },
       {
-        path: `${api}/breedingComment/getUserComment`,
+        path: `${apiPath}/breedingComment/getUserComment`,
         visibleTo: 'owner',
-        show: (comment) => ({ ...comment, title: postOf(comment)?.title ?? '（帖子已删除）' }),
+        convertOutput: (comment) => ({
+          ...comment,
+          title: postOf(comment)?.title ?? '（帖子已删除）',
+        }),
       },
     ],
-    add: `${api}/breedingComment/addComment`,
-    remove: `${api}/breedingComment`,
+    add: `${apiPath}/breedingComment/addComment`,
+    remove: `${apiPath}/breedingComment`,
   })
 
   addResourceRoutes(platform, {
     rows: forumNotices,
     owner: { user: 'belongedPerson' },
-    list: { path: `${api}/agriTechLocalMessage/list`, visibleTo: 'owner' },
+    list: { path: `${apiPath}/agriTechLocalMessage/list`, visibleTo: 'owner' },
   })
 }
 
-function reactions(platform: Platform) {
-  const setReaction = (of: 'likes' | 'collections', done: boolean) => (request: FastifyRequest) => {
-    const { userId } = requireUser(request)
-    const { serviceId, serviceType } = readParams(request)
-    const kind = findMarks(serviceType)
-    const row = kind?.rows.find(({ id }) => id === serviceId)
-    if (!kind || !row) throw new RequestError('记录不存在或已被删除')
-    kind[of].set(userId, row, done)
-    return ok()
-  }
-  platform.post(`${api}/breedingLike/likeService`, setReaction('likes', true))
-  platform.put(`${api}/breedingLike/cancelLike`, setReaction('likes', false))
-  platform.post(`${api}/breedingCollect/collectService`, setReaction('collections', true))
-  platform.put(`${api}/breedingCollect/cancelCollect`, setReaction('collections', false))
+function addReactionRoutes(platform: Platform) {
+  const setReaction =
+    (reactionType: 'likes' | 'collections', isActive: boolean) => (request: FastifyRequest) => {
+      const { userId } = requireUser(request)
+      const { serviceId, serviceType } = readParams(request)
+      const marks = findMarks(serviceType)
+      const row = marks?.rows.find(({ id }) => id === serviceId)
+      if (!marks || !row) throw new RequestError('记录不存在或已被删除')
+      marks[reactionType].set(userId, row, isActive)
+      return ok()
+    }
+  platform.post(`${apiPath}/breedingLike/likeService`, setReaction('likes', true))
+  platform.put(`${apiPath}/breedingLike/cancelLike`, setReaction('likes', false))
+  platform.post(`${apiPath}/breedingCollect/collectService`, setReaction('collections', true))
+  platform.put(`${apiPath}/breedingCollect/cancelCollect`, setReaction('collections', false))
 
-  const listOwnReactions = (of: 'likes' | 'collections') => (request: FastifyRequest) => {
+  const listOwnReactions = (reactionType: 'likes' | 'collections') => (request: FastifyRequest) => {
     const person = requireUser(request)
     const requestParams = readParams(request)
-    const kind = findMarks(requestParams.serviceType ?? requestParams.type)
-    const rows = kind?.rows.filter((row) => kind[of].has(person.userId, row)) ?? []
-    return ok(answerList(rows, {}, requestParams, person, (row) => row))
+    const marks = findMarks(requestParams.serviceType ?? requestParams.type)
+    const rows = marks?.rows.filter((row) => marks[reactionType].has(person.userId, row)) ?? []
+    return ok(createListData(rows, {}, requestParams, person, (row) => row))
   }
-  platform.get(`${api}/breedingLike/myLike`, listOwnReactions('likes'))
-  platform.get(`${api}/breedingCollect/getUserCollect`, listOwnReactions('collections'))
+  platform.get(`${apiPath}/breedingLike/myLike`, listOwnReactions('likes'))
+  platform.get(`${apiPath}/breedingCollect/getUserCollect`, listOwnReactions('collections'))
 }
 
 const crops = [
@@ -212,7 +216,7 @@ const crops = [
 ]
 
 /** Recognises a crop in every image except PNG files. */
-function identification(platform: Platform) {
+function addCropIdentificationRoute(platform: Platform) {
   platform.post('/ai/crop/identify', (request) => {
     const photo = readParams(request).img_base64 ?? ''
     if (!/^data:image\/(?!png)[\w+.-]+;base64,./.test(photo)) return ok()
@@ -221,12 +225,12 @@ function identification(platform: Platform) {
   })
 }
 
-export function classroom(platform: Platform) {
-  lessons(platform)
+export function addClassroomRoutes(platform: Platform) {
+  addLessonRoutes(platform)
   // The scope limits the hook to the forum's calls.
-  void platform.register(async (scope) => forum(scope))
-  reactions(platform)
-  identification(platform)
+  void platform.register(async (scope) => addForumRoutes(scope))
+  addReactionRoutes(platform)
+  addCropIdentificationRoute(platform)
   // This socket sends nothing: the app loads notices as a list.
   platform.get('/brenu/websocket/:userId', { websocket: true }, () => undefined)
 }

@@ -3,19 +3,19 @@ import { type Feature, readParams, requireUser } from '../core/platform'
 import { ok, RequestError } from '../core/reply'
 import { isCollected, setCollected } from '../data/collects'
 
-const kinds = ['product', 'buyingLeads', 'laborDemand', 'laborSupply']
+const serviceTypes = ['product', 'buyingLeads', 'laborDemand', 'laborSupply']
 
 /** Serves users' favourites: products, buying leads and labour posts. */
-export const collects: Feature = (platform) => {
-  const handleCollect = (collected: boolean) => (request: FastifyRequest) => {
+export const addCollectRoutes: Feature = (platform) => {
+  const createCollectHandler = (isFavourite: boolean) => (request: FastifyRequest) => {
     const { userId } = requireUser(request)
     const { serviceId = '', serviceType = '' } = readParams(request)
-    if (!serviceId || !kinds.includes(serviceType)) throw new RequestError('收藏内容不存在')
-    setCollected({ userId, serviceId, serviceType }, collected)
-    return ok(collected)
+    if (!serviceId || !serviceTypes.includes(serviceType)) throw new RequestError('收藏内容不存在')
+    setCollected({ userId, serviceId, serviceType }, isFavourite)
+    return ok(isFavourite)
   }
-  platform.post('/portal/api/app/tJyztCollect', handleCollect(true))
-  platform.get('/portal/api/app/tJyztCollect/cancelCollection', handleCollect(false))
+  platform.post('/portal/api/app/tJyztCollect', createCollectHandler(true))
+  platform.get('/portal/api/app/tJyztCollect/cancelCollection', createCollectHandler(false))
   platform.get('/portal/api/app/tJyztCollect/isCollect', (request) =>
     ok(isCollected(requireUser(request).userId, readParams(request).serviceId ?? '')),
   )

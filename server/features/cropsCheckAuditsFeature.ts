@@ -1,12 +1,15 @@
-import { answerList } from '../core/listing'
+import { createListData } from '../core/listing'
 import { type Platform, readParams, requireUser } from '../core/platform'
 import { ok, RequestError } from '../core/reply'
 import { audits, isSubmitted, recordAudit } from '../data/cropsCheckAuditsSamples'
-import { isWithinRegion, regionByCode, regionPath } from '../data/regionsSamples'
+import { getRegionPath, isWithinRegion, regionByCode } from '../data/regionsSamples'
 import { isResponsibleFor, requireAssignment } from './cropsCheckRights'
 
-/** Submitting a region's results locks them. Users responsible for the parent region may reject them. */
-export function cropsCheckAudits(platform: Platform) {
+/**
+ * Serves the submission and rejection of a region's results. Submitted results are locked. Users responsible for the
+ * parent region may reject them.
+ */
+export function addCropsCheckAuditRoutes(platform: Platform) {
   platform.post('/zzhc/api/dk/sendExamine', (request) => {
     const { task, person } = requireAssignment(request)
     const region = regionByCode(readParams(request).regionCode ?? '')
@@ -26,7 +29,7 @@ export function cropsCheckAudits(platform: Platform) {
     const { task, person } = requireAssignment(request)
     const { regionCode = '', rejectReason = '' } = readParams(request)
     const region = regionByCode(regionCode)
-    const parentRegion = regionPath(regionCode).at(-2)
+    const parentRegion = getRegionPath(regionCode).at(-2)
     if (!region || !parentRegion || !isResponsibleFor(task, person.userId, parentRegion))
       throw new RequestError('您没有权限驳回该行政区的数据')
     if (!isSubmitted(task.taskId, region)) throw new RequestError('该行政区还没有提交审核')
@@ -44,13 +47,13 @@ export function cropsCheckAudits(platform: Platform) {
   })
 
   platform.get('/zzhc/api/dk/plotRecords', (request) => {
-    const { taskId, status, ...page } = readParams(request)
+    const { taskId, status, ...listParams } = readParams(request)
     requireUser(request)
-    const code = page.regionCode ?? ''
+    const code = listParams.regionCode ?? ''
     const rows = audits.filter(
       (audit) => audit.taskId === taskId && isWithinRegion(audit.regionCode, code),
     )
     const listing = { exactFilters: ['status' as const] }
-    return ok(answerList(rows, listing, { ...page, status }, undefined, (row) => row))
+    return ok(createListData(rows, listing, { ...listParams, status }, undefined, (row) => row))
   })
 }

@@ -1,15 +1,19 @@
 import { expect, test } from 'vitest'
-import { newToken, people } from '../core/people'
+import { createToken, people } from '../core/people'
 import { createPlatform } from '../core/platform'
-import { cropsCheck } from './cropsCheckFeature'
+import { addCropsCheckRoutes } from './cropsCheckFeature'
 
-const platform = await createPlatform([cropsCheck])
+const platform = await createPlatform([addCropsCheckRoutes])
 const [, , farmer, , , , checker, supervisor] = people
 type Person = (typeof people)[number] | undefined
 
-async function sendRequest<Data = unknown>(person: Person, call: string, payload?: object) {
-  const [method, path] = call.split(' ') as ['GET' | 'POST' | 'PUT' | 'DELETE', string]
-  const headers = { authorization: `Bearer ${newToken(person!)}` }
+async function sendRequest<Data = unknown>(
+  person: Person,
+  methodAndPath: string,
+  payload?: object,
+) {
+  const [method, path] = methodAndPath.split(' ') as ['GET' | 'POST' | 'PUT' | 'DELETE', string]
+  const headers = { authorization: `Bearer ${createToken(person!)}` }
   const url = `/zzhc/api/${path}`
   const reply = await platform.inject({ method, url, headers, ...(payload && { payload }) })
   return reply.json<{ code: number; msg: string; data: Data }>()
@@ -31,23 +35,28 @@ const loadPlot = async (dkbm: string) =>
   (await sendRequest<Plot>(checker, `GET dk/getDk?dkbm=${dkbm}`)).data
 const [task] = (await sendRequest<{ taskId: string }[]>(checker, 'GET taskAllocation')).data
 const taskId = task!.taskId
-const update = (person: Person, check: object) =>
-  sendRequest(person, 'PUT dk/updateDk', { taskId, ...check })
+const updatePlots = (person: Person, fields: object) =>
+  sendRequest(person, 'PUT dk/updateDk', { taskId, ...fields })
 
-test('each role updates only its own fields; empty values in a batch update change nothing', async () => {
+test('checkers and supervisors change only their own fields; updating several plots ignores empty values', async () => {
   const dkbms = (await loadPlots('&status=0')).slice(0, 2).map(({ dkbm }) => dkbm)
-  const [first = ''] = dkbms
+  const [firstPlotCode = ''] = dkbms
   const emptyFields = { comments: '', zzdh: '', images_dc: [] }
-  await update(checker, { dkbms: [first], type2: '早稻', comments: '东边有水', images: ['a.jpg'] })
-  await update(checker, {
+  await updatePlots(checker, {
+    dkbms: [firstPlotCode],
+    type2: '早稻',
+    comments: '东边有水',
+    images: ['a.jpg'],
+  })
+  await updatePlots(checker, {
     ...emptyFields,
     dkbms,
     type2: '玉米',
     images: ['b.jpg'],
     type2_dc: '油菜',
   })
-  await update(supervisor, { ...emptyFields, dkbms, type2: '', images: [], type2_dc: '大豆' })
-  expect(await loadPlot(first)).toMatchObject({
+  await updatePlots(supervisor, { ...emptyFields, dkbms, type2: '', images: [], type2_dc: '大豆' })
+  expect(await loadPlot(firstPlotCode)).toMatchObject({
     type2: '玉米',
     type2_dc: '大豆',
     comments: '东边有水',
@@ -60,10 +69,10 @@ test('rejects plot updates, deletions and rejections without permission', async 
   const othersPlot = (await loadPlots('&status=1')).find(
     (plot) => plot.update_user !== checker!.userId,
   )
-  const refusedReplies = [
-    await update(farmer, { dkbms: [uncheckedPlot!.dkbm], type2: '早稻' }),
-    await update(checker, { dkbms: [uncheckedPlot!.dkbm, othersPlot!.dkbm], type2: '早稻' }),
-    await update(checker, { dkbms: ['43010400500100001'], type2: '早稻' }),
+  const rejectedReplies = [
+    await updatePlots(farmer, { dkbms: [uncheckedPlot!.dkbm], type2: '早稻' }),
+    await updatePlots(checker, { dkbms: [uncheckedPlot!.dkbm, othersPlot!.dkbm], type2: '早稻' }),
+    await updatePlots(checker, { dkbms: ['43010400500100001'], type2: '早稻' }),
     await sendRequest(checker, 'DELETE dk/delete', { taskId, dkbm: uncheckedPlot!.dkbm }),
     await sendRequest(checker, 'POST dk/reject', {
       taskId,
@@ -71,20 +80,20 @@ test('rejects plot updates, deletions and rejections without permission', async 
       rejectReason: '-',
     }),
   ]
-  expect(refusedReplies.map(({ code }) => code)).toEqual(refusedReplies.map(() => 500))
+  expect(rejectedReplies.map(({ code }) => code)).toEqual(rejectedReplies.map(() => 500))
   expect((await loadPlot(uncheckedPlot!.dkbm)).type2).toBe('')
 })
 
-test('the plots of a submitted village are locked until it is rejected with a reason', async () => {
+test('the plots of a village are locked from the submission of its results until their rejection', async () => {
   const [submittedPlot] = await loadPlots('&status=0')
-  const change = () => update(checker, { dkbms: [submittedPlot!.dkbm], type2: '蔬菜' })
+  const changePlot = () => updatePlots(checker, { dkbms: [submittedPlot!.dkbm], type2: '蔬菜' })
   const submission = { taskId, regionCode: village, checkColumn: { 早稻: 12.5 } }
   expect(await sendRequest(checker, 'POST dk/sendExamine', submission)).toMatchObject({ code: 200 })
-  expect(await change()).toMatchObject({ code: 500 })
+  expect(await changePlot()).toMatchObject({ code: 500 })
   const rejection = { taskId, regionCode: village, rejectReason: '照片不清楚' }
   expect(await sendRequest(supervisor, 'POST dk/reject', rejection)).toMatchObject({ code: 200 })
-  const records = `GET dk/plotRecords?taskId=${taskId}&regionCode=${village}&status=2`
-  const { data } = await sendRequest<{ rows: Plot[] }>(checker, records)
+  const auditsRequest = `GET dk/plotRecords?taskId=${taskId}&regionCode=${village}&status=2`
+  const { data } = await sendRequest<{ rows: Plot[] }>(checker, auditsRequest)
   expect(data.rows[0]).toMatchObject({ rejectReason: '照片不清楚', checkColumn: '{"早稻":12.5}' })
-  expect(await change()).toMatchObject({ code: 200 })
+  expect(await changePlot()).toMatchObject({ code: 200 })
 })

@@ -1,13 +1,13 @@
 import type { Feature } from '../core/platform'
-import { cropsCheckAudits } from './cropsCheckAuditsFeature'
-import { cropsCheckFigures } from './cropsCheckFiguresFeature'
-import { cropsCheckPlots } from './cropsCheckPlotsFeature'
-import { cropsCheckTasks } from './cropsCheckTasksFeature'
+import { addCropsCheckAuditRoutes } from './cropsCheckAuditsFeature'
+import { addCropsCheckFigureRoutes } from './cropsCheckFiguresFeature'
+import { addCropsCheckPlotRoutes } from './cropsCheckPlotsFeature'
+import { addCropsCheckTaskRoutes } from './cropsCheckTasksFeature'
 
 /** Serves the crop planting check: tasks, plots with their checks, figures and audits. */
-export const cropsCheck: Feature = (platform) => {
-  cropsCheckTasks(platform)
-  cropsCheckPlots(platform)
-  cropsCheckFigures(platform)
-  cropsCheckAudits(platform)
+export const addCropsCheckRoutes: Feature = (platform) => {
+  addCropsCheckTaskRoutes(platform)
+  addCropsCheckPlotRoutes(platform)
+  addCropsCheckFigureRoutes(platform)
+  addCropsCheckAuditRoutes(platform)
 }

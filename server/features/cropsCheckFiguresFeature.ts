@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import type { FastifyRequest } from 'fastify'
-import { answerList } from '../core/listing'
+import { createListData } from '../core/listing'
 import { now } from '../core/now'
 import type { Person } from '../core/people'
 import { type Platform, readParams, requireUser } from '../core/platform'
@@ -12,7 +12,7 @@ import { type Region, regionByCode, regionsIn } from '../data/regionsSamples'
 import { toCheckRegion } from './cropsCheckTasksFeature'
 
 /** Serves the progress of the check: by region, by person, by planting type and by large grower. */
-export function cropsCheckFigures(platform: Platform) {
+export function addCropsCheckFigureRoutes(platform: Platform) {
   platform.get('/zzhc/api/dk/getPlot', (request) => {
     const person = requireUser(request)
     const requestParams = readParams(request)
@@ -25,25 +25,27 @@ export function cropsCheckFigures(platform: Platform) {
           flag: (plot: CheckPlot, period: string) => isCheckedIn(plot, period, person),
         },
       }
-      return ok(answerList(plotsIn(regionCode), listing, requestParams, person, (plot) => plot))
+      return ok(createListData(plotsIn(regionCode), listing, requestParams, person, (plot) => plot))
     }
     const summaries = regionsIn(regionByCode(regionCode)).map((region) => summaryOf(taskId, region))
     type Summary = (typeof summaries)[number]
-    const where = { status: (row: Summary, status: string) => !!row.status === (status === '1') }
-    return ok(answerList(summaries, { customFilters: where }, requestParams, person, (row) => row))
+    const customFilters = {
+      status: (row: Summary, status: string) => !!row.status === (status === '1'),
+    }
+    return ok(createListData(summaries, { customFilters }, requestParams, person, (row) => row))
   })
 
   platform.get('/zzhc/api/dk/getStatisticByTask', (request) => {
     const { userId } = requireUser(request)
     const { regionCode, taskId } = readParams(request)
-    const list = authorisedRegions(userId)
+    const list = listAuthorisedRegions(userId)
     const ownRegions = list.flatMap((task) => task.list)
     if (!ownRegions.length) return ok({ list, dkdto: [], type2Dto: [] })
     // Without a region code, returns totals of all the user's regions, which can't be submitted.
     const codes = regionCode ? [regionCode] : ownRegions.map(({ zzhcCode }) => zzhcCode)
     const region = regionByCode(regionCode ?? '')
     const plots = [...new Set(codes.flatMap(plotsIn))]
-    const { area, checked, count, checkedCount, byType } = sumsOf(plots)
+    const { area, checkedArea, count, checkedCount, byType } = sumsOf(plots)
     return ok({
       list,
       dkdto: [
@@ -52,8 +54,8 @@ export function cropsCheckFigures(platform: Platform) {
           checkNum: checkedCount,
           unCheckNum: count - checkedCount,
           scmjm: roundArea(area),
-          checkArea: roundArea(checked),
-          unCheckArea: roundArea(area - checked),
+          checkArea: roundArea(checkedArea),
+          unCheckArea: roundArea(area - checkedArea),
           checkPermission: null,
           status: region && isSubmitted(taskId ?? '', region) ? 1 : 0,
         },
@@ -79,7 +81,7 @@ export function cropsCheckFigures(platform: Platform) {
   platform.get('/zzhc/api/dk/statistic', (request) => {
     const { userId } = requireUser(request)
     const codes = new Set(
-      authorisedRegions(userId).flatMap(({ list }) => list.map(({ zzhcCode }) => zzhcCode)),
+      listAuthorisedRegions(userId).flatMap(({ list }) => list.map(({ zzhcCode }) => zzhcCode)),
     )
     const plots = [...codes].flatMap(plotsIn).filter(({ type2 }) => type2)
     const { area: totalArea, byType } = sumsOf(plots)
@@ -96,40 +98,43 @@ export function cropsCheckFigures(platform: Platform) {
   platform.get('/zzhc/api/dk/confirmTaskDataPage', (request) => {
     const growerParams = readParams(request)
     const rows = growersIn(request, growerParams.dkCode ?? '')
-    return ok(answerList(rows, { textFilters: ['zzdh'] }, growerParams, undefined, (row) => row))
+    return ok(
+      createListData(rows, { textFilters: ['zzdh'] }, growerParams, undefined, (row) => row),
+    )
   })
 }
 
 const roundArea = (area: number) => Number(area.toFixed(2))
 
 function sumsOf(plots: CheckPlot[]) {
-  const sums = { count: plots.length, checkedCount: 0, area: 0, checked: 0 }
+  const sums = { count: plots.length, checkedCount: 0, area: 0, checkedArea: 0 }
   const byType: Record<string, number> = {}
   for (const { type2, scmjm } of plots) {
     sums.area += scmjm
     if (!type2) continue
     sums.checkedCount++
-    sums.checked += scmjm
+    sums.checkedArea += scmjm
     byType[type2] = roundArea((byType[type2] ?? 0) + scmjm)
   }
   return { ...sums, byType }
 }
 
-/** Whether the plot was checked: by the user today ("0") or this week ("1"), ever by anyone ("2"). */
+/** Whether a plot was checked: "0" by this user today, "1" by this user this week, "2" by any user at any time. */
 function isCheckedIn(
   { type2, update_time, update_user }: CheckPlot,
   period: string,
-  asker: Person,
+  person: Person,
 ) {
   if (period === '2' || !type2) return !!type2
   // The week begins on Monday.
-  const start = now().startOf('day')
-  const periodStart = period === '0' ? start : start.subtract((start.day() + 6) % 7, 'day')
-  return update_user === asker.userId && !dayjs(update_time).isBefore(periodStart)
+  const startOfToday = now().startOf('day')
+  const periodStart =
+    period === '0' ? startOfToday : startOfToday.subtract((startOfToday.day() + 6) % 7, 'day')
+  return update_user === person.userId && !dayjs(update_time).isBefore(periodStart)
 }
 
 function summaryOf(taskId: string, region: Region) {
-  const { area, checked, byType } = sumsOf(plotsIn(region.code))
+  const { area, checkedArea, byType } = sumsOf(plotsIn(region.code))
   return {
     zldwmc: region.level === 5 ? region.name : '',
     xzqmc: region.name,
@@ -137,14 +142,14 @@ function summaryOf(taskId: string, region: Region) {
     status: isSubmitted(taskId, region) ? 1 : 0,
     zzhccode: region.code,
     scmjm: roundArea(area),
-    checkarea: roundArea(checked),
-    uncheckarea: roundArea(area - checked),
+    checkarea: roundArea(checkedArea),
+    uncheckarea: roundArea(area - checkedArea),
     chineseKeys: byType,
   }
 }
 
-/** Regions that a user is responsible for, by task. */
-const authorisedRegions = (userId: string) =>
+/** Returns the regions that a user is responsible for, grouped by task. */
+const listAuthorisedRegions = (userId: string) =>
   checkTasks.flatMap((task) => {
     const allocation = allocationOf(task, userId)
     if (!allocation) return []

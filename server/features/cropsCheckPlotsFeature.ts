@@ -1,40 +1,40 @@
 import type { FastifyRequest } from 'fastify'
 import { addResourceRoutes } from '../core/addResourceRoutes'
-import { answerList, type RequestParams } from '../core/listing'
+import { createListData, type RequestParams } from '../core/listing'
 import { formatTime } from '../core/now'
 import { type Platform, readParams, requireUser } from '../core/platform'
 import { ok, RequestError } from '../core/reply'
-import { type Change, changes, recordChange } from '../data/cropsCheckChanges'
+import { type PlantingChange, plantingChanges, recordChange } from '../data/cropsCheckChanges'
 import { addPlot, type CheckPlot, plotByCode, plotsIn, removePlot } from '../data/cropsCheckPlots'
 import { isWithinRegion, regionByCode } from '../data/regionsSamples'
 import { ensureCanChange, ensureCanCheck, requireAssignment } from './cropsCheckRights'
 
-/** Body of a check request. The detail page sends its one plot as `dkbm`. */
-interface Check extends Partial<Omit<CheckPlot, 'images' | 'images_dc'>> {
+/** Body of a request that checks plots. It names several plots in `dkbms`, or a single one in `dkbm`. */
+interface CheckRequest extends Partial<Omit<CheckPlot, 'images' | 'images_dc'>> {
   dkbms?: string[]
   images?: string[]
   images_dc?: string[]
 }
 
 const splitFields = (text: string) => text.split(' ') as (keyof CheckPlot)[]
-const checkersFields = splitFields('type2 images degree orientation zzdh comments jd wd')
-const supervisorsFields = splitFields('type2_dc images_dc degree_dc orientation_dc jd_dc wd_dc')
+const checkerFields = splitFields('type2 images degree orientation zzdh comments jd wd')
+const supervisorFields = splitFields('type2_dc images_dc degree_dc orientation_dc jd_dc wd_dc')
 /** Fields accepted for a new plot, besides its name, outline and area. */
-const newPlotFields = splitFields('type dkdz dknz dkxz dkbz cbr').concat(checkersFields)
+const newPlotFields = splitFields('type dkdz dknz dkxz dkbz cbr').concat(checkerFields)
 
-/** Returns the fields to store. In a batch, an empty field leaves the value of each plot unchanged. */
-function getFieldsToStore(check: Check, fields: string[]) {
-  const isBatch = (check.dkbms?.length ?? 0) > 1
+/** Returns the fields to store. If a request checks several plots, its empty fields leave their values unchanged. */
+function getFieldsToStore(checkRequest: CheckRequest, fields: string[]) {
+  const isBatch = (checkRequest.dkbms?.length ?? 0) > 1
   const hasValue = (value: unknown) =>
     value !== undefined && !(isBatch && (value === '' || (Array.isArray(value) && !value.length)))
   return Object.fromEntries(
-    Object.entries(check)
+    Object.entries(checkRequest)
       .filter(([field, value]) => fields.includes(field) && hasValue(value))
       .map(([field, value]) => [field, Array.isArray(value) ? JSON.stringify(value) : value]),
   ) as Partial<CheckPlot>
 }
 
-export function cropsCheckPlots(platform: Platform) {
+export function addCropsCheckPlotRoutes(platform: Platform) {
   platform.get('/zzhc/api/dk/getDk', (request) => {
     const { dkbm = '' } = readParams(request)
     requireUser(request)
@@ -45,22 +45,25 @@ export function cropsCheckPlots(platform: Platform) {
   })
 
   platform.put('/zzhc/api/dk/updateDk', (request) => {
-    const work = requireAssignment(request)
-    const check = request.body as Check
-    const codes = check.dkbms ?? [check.dkbm ?? '']
+    const assignment = requireAssignment(request)
+    const checkRequest = request.body as CheckRequest
+    const codes = checkRequest.dkbms ?? [checkRequest.dkbm ?? '']
     if (!codes.length) throw new RequestError('请选择要核查的地块')
-    // Validates all plots before storing any: a half-stored batch would need manual fixes.
+    // Validates all plots before it stores any: otherwise, an error could leave only some of them stored.
     const plots = codes.map((code) => {
       const plot = plotByCode(code)
-      ensureCanChange(work, plot)
+      ensureCanChange(assignment, plot)
       return plot
     })
-    const newValues = getFieldsToStore(check, work.supervises ? supervisorsFields : checkersFields)
-    const { userId, realName: fullname } = work.person
+    const newValues = getFieldsToStore(
+      checkRequest,
+      assignment.isSupervisor ? supervisorFields : checkerFields,
+    )
+    const { userId, realName: fullname } = assignment.person
     for (const plot of plots) {
-      if (!work.supervises) {
+      if (!assignment.isSupervisor) {
         const { type2 = '', comments = '' } = newValues
-        const images = (check.images ?? []).join()
+        const images = (checkRequest.images ?? []).join()
         recordChange(plot, { userId, fullname, type2, comments, images, createTime: formatTime() })
         Object.assign(plot, { update_user: userId, update_time: formatTime() })
       }
@@ -70,18 +73,18 @@ export function cropsCheckPlots(platform: Platform) {
   })
 
   platform.post('/zzhc/api/dk/addDk', (request) => {
-    const work = requireAssignment(request)
-    const requestBody = request.body as Check & { regionCode?: string }
+    const assignment = requireAssignment(request)
+    const requestBody = request.body as CheckRequest & { regionCode?: string }
     const { dkmc, geom, scmjm } = requestBody
     const village = regionByCode(requestBody.regionCode ?? '')
-    ensureCanCheck(work, village?.level === 5 ? village : undefined)
+    ensureCanCheck(assignment, village?.level === 5 ? village : undefined)
     if (!dkmc || !isOutline(geom)) throw new RequestError('地块名称或范围缺失')
     const { dkbm } = addPlot(village!, {
       ...getFieldsToStore(requestBody, newPlotFields),
       dkmc,
       geom: geom!,
       scmjm: Number(scmjm) || 0,
-      update_user: work.person.userId,
+      update_user: assignment.person.userId,
       update_time: formatTime(),
     })
     return ok({ dkbm })
@@ -95,19 +98,28 @@ export function cropsCheckPlots(platform: Platform) {
     return ok()
   })
 
-  const newestFirst = (a: Change, b: Change) => b.createTime.localeCompare(a.createTime)
+  const newestFirst = (a: PlantingChange, b: PlantingChange) =>
+    b.createTime.localeCompare(a.createTime)
   platform.get('/zzhc/api/zzhcUpdateRecords/list', (request) => {
     const listing = { textFilters: ['dkbm' as const], sort: newestFirst }
-    return ok(answerList(changesIn(request), listing, readParams(request), undefined, rowOf))
+    return ok(
+      createListData(changesIn(request), listing, readParams(request), undefined, toListRow),
+    )
   })
-  addResourceRoutes<Change>(platform, {
-    rows: changes,
+  addResourceRoutes<PlantingChange>(platform, {
+    rows: plantingChanges,
     detail: { path: '/zzhc/api/zzhcUpdateRecords/:id', visibleTo: 'members' },
   })
   platform.get('/zzhc/api/zzhcUpdateRecords/getControversyList', (request) => {
     const listing = { textFilters: ['dkbm' as const] }
     return ok(
-      answerList(findDisputedPlots(request), listing, readParams(request), undefined, (row) => row),
+      createListData(
+        findDisputedPlots(request),
+        listing,
+        readParams(request),
+        undefined,
+        (row) => row,
+      ),
     )
   })
 }
@@ -121,16 +133,16 @@ function isOutline(text = '') {
   }
 }
 
-const rowOf = ({ images: _, comments: __, ...row }: Change) => row
+const toListRow = ({ images: _, comments: __, ...row }: PlantingChange) => row
 
-/** Returns the changes in a region, or else in the village of the requested plot. */
+/** Returns the changes in the requested region; without one, those in the village of the requested plot. */
 function changesIn(request: FastifyRequest) {
   requireUser(request)
   const { zzhcCode, dkbm = '' }: RequestParams = readParams(request)
   const code = zzhcCode ?? dkbm.slice(0, 12)
   // Creates the village's sample records on first access.
   plotsIn(code)
-  return changes.filter((change) => isWithinRegion(change.dkbm.slice(0, 12), code))
+  return plantingChanges.filter((change) => isWithinRegion(change.dkbm.slice(0, 12), code))
 }
 
 function findDisputedPlots(request: FastifyRequest) {

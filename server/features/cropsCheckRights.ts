@@ -12,7 +12,7 @@ export function requireAssignment(request: FastifyRequest) {
   const task = taskById(readParams(request).taskId)
   const allocation = allocationOf(task, person.userId)
   if (!task || !allocation) throw new RequestError('您没有参加该核查任务')
-  return { person, task, ...allocation, supervises: allocation.role === '1' }
+  return { person, task, ...allocation, isSupervisor: allocation.role === '1' }
 }
 
 type Assignment = ReturnType<typeof requireAssignment>
@@ -28,11 +28,11 @@ export function ensureCanCheck(
   if (isLocked(task.taskId, village)) throw new RequestError('该行政区数据已提交审核，不能再修改')
 }
 
-export function ensureCanChange(work: Assignment, plot: CheckPlot | undefined): asserts plot {
+export function ensureCanChange(assignment: Assignment, plot: CheckPlot | undefined): asserts plot {
   if (!plot) throw new RequestError('地块不存在或已被删除')
-  ensureCanCheck(work, regionByCode(plot.dkbm.slice(0, 12)))
-  const isCheckedByOther = plot.update_user && plot.update_user !== work.person.userId
-  if (work.task.limits.limitUpdate && !work.supervises && isCheckedByOther)
+  ensureCanCheck(assignment, regionByCode(plot.dkbm.slice(0, 12)))
+  const isCheckedByOther = plot.update_user && plot.update_user !== assignment.person.userId
+  if (assignment.task.limits.limitUpdate && !assignment.isSupervisor && isCheckedByOther)
     throw new RequestError('该地块已由其他人核查，您不能修改')
 }
 

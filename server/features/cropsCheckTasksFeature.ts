@@ -3,11 +3,11 @@ import { type Platform, readParams, requireUser } from '../core/platform'
 import { ok } from '../core/reply'
 import { complaints, locationPhotos, notices } from '../data/cropsCheckNoticesSamples'
 import { type CheckAllocation, checkTasks, taskById } from '../data/cropsCheckTasks'
-import { dictionary } from '../data/dictionaries'
-import { type Region, regionPath } from '../data/regionsSamples'
+import { getDictionary } from '../data/dictionaries'
+import { getRegionPath, type Region } from '../data/regionsSamples'
 
 /** Serves checkers their tasks, limits and notices, and stores their location photos and complaints. */
-export function cropsCheckTasks(platform: Platform) {
+export function addCropsCheckTaskRoutes(platform: Platform) {
   platform.get('/zzhc/api/taskAllocation', (request) => {
     const { userId } = requireUser(request)
     const { taskName = '' } = readParams(request)
@@ -46,10 +46,10 @@ export function cropsCheckTasks(platform: Platform) {
     rows: complaints,
     owner: { user: 'userId' },
     createdAtField: 'createTime',
-    convertInput: (sent) => ({
-      ...sent,
-      classifyStr: dictionary('种植核查-问题类型').find(
-        ({ dictCode }) => dictCode === sent.classify,
+    convertInput: (input) => ({
+      ...input,
+      classifyStr: getDictionary('种植核查-问题类型').find(
+        ({ dictCode }) => dictCode === input.classify,
       )?.label,
     }),
     list: { path: '/zzhc/api/app/zzhcReport/list', visibleTo: 'owner' },
@@ -77,7 +77,7 @@ export const toCheckRegion = ({ code, level }: Region) => ({
   level,
   regionCode: code,
   zzhcCode: code,
-  regionName: regionPath(code)
+  regionName: getRegionPath(code)
     .map(({ name }) => name)
     .join('/'),
 })

@@ -1,20 +1,24 @@
 import { expect, test } from 'vitest'
 import { wgs84ToGcj02 } from '../../src/utils/coordinates'
-import { newToken, personByPhone } from '../core/people'
+import { createToken, personByPhone } from '../core/people'
 import { createPlatform } from '../core/platform'
-import { collects } from './collectsFeature'
-import { entityPages } from './entitiesFeature'
-import { entityOwners } from './entityOwnersFeature'
-import { entityAssets } from './entityRecordsFeature'
-import { mapMarks } from './mapMarksFeature'
+import { addCollectRoutes } from './collectsFeature'
+import { addEntityPageRoutes } from './entitiesFeature'
+import { addEntityOwnerRoutes } from './entityOwnersFeature'
+import { addEntityAssetRoutes } from './entityRecordsFeature'
+import { addMapMarkerRoutes } from './mapMarksFeature'
 
 type Row = Record<string, string>
 const entityPath = '/portal/api/mh/tJyglJyzt'
 const businessId = '1760000000000000003'
 
 test('a farm moved by its owner has the new position on its page, in the list and on the map', async () => {
-  const platform = await createPlatform([entityPages, entityOwners, mapMarks])
-  const headers = { authorization: `Bearer ${newToken(personByPhone('13800000003')!)}` }
+  const platform = await createPlatform([
+    addEntityPageRoutes,
+    addEntityOwnerRoutes,
+    addMapMarkerRoutes,
+  ])
+  const headers = { authorization: `Bearer ${createToken(personByPhone('13800000003')!)}` }
   const sendRequest = async <Data>(
     method: 'GET' | 'POST' | 'PUT',
     url: string,
@@ -40,8 +44,12 @@ test('a farm moved by its owner has the new position on its page, in the list an
       [112.601, 28.399],
     ],
   }
-  const marks = await sendRequest<{ rows: Row[] }>('POST', `${entityPath}/getBusinessMapIcon`, view)
-  expect(marks.rows.map(({ id }) => id)).toEqual([businessId])
+  const markers = await sendRequest<{ rows: Row[] }>(
+    'POST',
+    `${entityPath}/getBusinessMapIcon`,
+    view,
+  )
+  expect(markers.rows.map(({ id }) => id)).toEqual([businessId])
 
   const positionQuery = `jd=${jd}&wd=${wd}`
   const nearbyEntities = await sendRequest<{ rows: Row[] }>(
@@ -55,8 +63,8 @@ test('a farm moved by its owner has the new position on its page, in the list an
 })
 
 test('a search near the location of a post finds it without a login', async () => {
-  const platform = await createPlatform([entityPages, entityAssets])
-  const headers = { authorization: `Bearer ${newToken(personByPhone('13800000003')!)}` }
+  const platform = await createPlatform([addEntityPageRoutes, addEntityAssetRoutes])
+  const headers = { authorization: `Bearer ${createToken(personByPhone('13800000003')!)}` }
   const [jd, wd] = wgs84ToGcj02(112.6, 28.4)
   const post = { jyztid: businessId, bt: '收羊粪', supplyOrDemand: 1, dz: '枫坪村仓库', jd, wd }
   await platform.inject({ method: 'POST', url: '/portal/api/tJyztWzxq', payload: post, headers })
@@ -67,30 +75,36 @@ test('a search near the location of a post finds it without a login', async () =
   expect(rows).toMatchObject([{ bt: '收羊粪', address: '枫坪村仓库', businessId }])
 })
 
-test('a favourite is stored for the logged-in user, whatever user id is sent', async () => {
-  const platform = await createPlatform([collects])
+test('stores a favourite for the logged-in user, even if the request contains another user id', async () => {
+  const platform = await createPlatform([addCollectRoutes])
   const collectPath = '/portal/api/app/tJyztCollect'
-  const item = { serviceId: '1870000000000000001', serviceType: 'product' }
-  const requestItem = async (phone: string | undefined, method: 'GET' | 'POST', url: string) => {
-    const token = phone && newToken(personByPhone(phone)!)
+  const favourite = { serviceId: '1870000000000000001', serviceType: 'product' }
+  const requestFavourite = async (
+    phone: string | undefined,
+    method: 'GET' | 'POST',
+    url: string,
+  ) => {
+    const token = phone && createToken(personByPhone(phone)!)
     const reply = await platform.inject({
       method,
       url,
       headers: token ? { authorization: `Bearer ${token}` } : {},
-      ...(method === 'POST' ? { payload: { ...item, userId: 'somebody' } } : { query: item }),
+      ...(method === 'POST'
+        ? { payload: { ...favourite, userId: 'somebody' } }
+        : { query: favourite }),
     })
     return reply.json<{ code: number; data: unknown }>()
   }
-  expect(await requestItem(undefined, 'POST', collectPath)).toMatchObject({ code: 401 })
-  expect(await requestItem('13800000001', 'POST', collectPath)).toMatchObject({ data: true })
-  expect(await requestItem('13800000001', 'GET', `${collectPath}/isCollect`)).toMatchObject({
+  expect(await requestFavourite(undefined, 'POST', collectPath)).toMatchObject({ code: 401 })
+  expect(await requestFavourite('13800000001', 'POST', collectPath)).toMatchObject({ data: true })
+  expect(await requestFavourite('13800000001', 'GET', `${collectPath}/isCollect`)).toMatchObject({
     data: true,
   })
-  expect(await requestItem('13800000002', 'GET', `${collectPath}/isCollect`)).toMatchObject({
+  expect(await requestFavourite('13800000002', 'GET', `${collectPath}/isCollect`)).toMatchObject({
     data: false,
   })
-  await requestItem('13800000001', 'GET', `${collectPath}/cancelCollection`)
-  expect(await requestItem('13800000001', 'GET', `${collectPath}/isCollect`)).toMatchObject({
+  await requestFavourite('13800000001', 'GET', `${collectPath}/cancelCollection`)
+  expect(await requestFavourite('13800000001', 'GET', `${collectPath}/isCollect`)).toMatchObject({
     data: false,
   })
 })

@@ -1,33 +1,37 @@
 import { addResourceRoutes } from '../core/addResourceRoutes'
-import { answerList, type Listing } from '../core/listing'
+import { createListData, type Listing } from '../core/listing'
 import { type Platform, readParams } from '../core/platform'
 import { ok, RequestError } from '../core/reply'
 import { entities, entityExists, entityFilters, type SampleEntity } from '../data/entities'
 import { materialPosts } from '../data/entityAssets'
-import { getAdditions, isVideo, positionOnHomepage } from '../data/entityHomepages'
-import { demands, offerFields, postFields } from '../data/goodsSamples'
+import { entityCertifications, parseFoundingDate } from '../data/entityCertifications'
+import { getAdditions, isVideo, toHomepagePosition } from '../data/entityHomepages'
+import {
+  demands,
+  getFieldsWithEntityPosition,
+  getFieldsWithOwnPosition,
+} from '../data/goodsSamples'
 import { type LabourPost, labourPosts } from '../data/labourPostsSamples'
 import { getOffers } from '../data/market'
-import { parseFoundingDate, registrations } from '../data/registrations'
 
 /** Returns an entity's public page with products and posts. */
-function publicPage(entity: SampleEntity) {
+function createPublicPage(entity: SampleEntity) {
   const { id, jyztmc, image, jyztlx, addr, representative, contact } = entity
   const { wechatAccount, shortIntroduce, listPicture } = getAdditions(entity)
   const isOwn = ({ businessId }: { businessId: string }) => businessId === id
-  const registration = registrations.find((known) => known.id === id)
+  const certification = entityCertifications.find((known) => known.id === id)
   return {
     businessId: id,
     businessName: jyztmc,
     businessHead: image,
     type: jyztlx,
     address: addr,
-    ...positionOnHomepage(entity),
+    ...toHomepagePosition(entity),
     representative,
     contact,
     wechatAccount,
-    zczb: Number(registration?.zczb) || '',
-    businessCreateTime: parseFoundingDate(registration?.createdate ?? ''),
+    zczb: Number(certification?.zczb) || '',
+    businessCreateTime: parseFoundingDate(certification?.createdate ?? ''),
     jj: shortIntroduce,
     businessPhoto: listPicture.map((url) => ({ url, type: isVideo(url) ? 'video' : 'photo' })),
     productList: getOffers()
@@ -54,12 +58,12 @@ function publicPage(entity: SampleEntity) {
   }
 }
 
-/** Converts a material post to a row of `productionNeeds`. */
-function materialNeed(post: (typeof materialPosts)[number]) {
+/** Converts a material post to a row for the list of needs. Returns no row if its publisher no longer exists. */
+function toMaterialNeed(post: (typeof materialPosts)[number]) {
   const materialPublisher = entities.find(({ id }) => id === post.jyztid)
   if (!materialPublisher) return []
   return {
-    ...postFields(materialPublisher, { ...post, address: post.dz }),
+    ...getFieldsWithOwnPosition(materialPublisher, { ...post, address: post.dz }),
     id: post.id,
     suppliesId: post.id,
     productionNeedsType: 'wz',
@@ -80,9 +84,9 @@ function materialNeed(post: (typeof materialPosts)[number]) {
 const hasMaterialPosts = ({ businessId }: { businessId: string }) =>
   materialPosts.some(({ jyztid }) => jyztid === businessId)
 
-/** Material posts; for entities without any, sample demands. */
+/** Returns all material posts. Entities that have none get sample posts. */
 const listMaterials = () => [
-  ...materialPosts.flatMap(materialNeed),
+  ...materialPosts.flatMap(toMaterialNeed),
   ...demands.filter((demand) => entityExists(demand) && !hasMaterialPosts(demand)).map(withSeller),
 ]
 
@@ -92,15 +96,15 @@ const sellerOf = ({ businessId }: { businessId: string }) =>
 /** Adds the seller's current data: name and address may have changed since the post. */
 const withSeller = <Row extends { businessId: string }>(row: Row) => ({
   ...row,
-  ...offerFields(sellerOf(row)),
+  ...getFieldsWithEntityPosition(sellerOf(row)),
 })
 
-/** Converts a labour post to a row of `productionNeeds`. */
-function labourNeed(post: LabourPost) {
+/** Converts a labour post to a row for the list of needs. Returns no row if its publisher no longer exists. */
+function toLabourNeed(post: LabourPost) {
   const labourPublisher = entities.find(({ id }) => id === post.jyztid)
   if (!labourPublisher) return []
   return {
-    ...offerFields(labourPublisher),
+    ...getFieldsWithEntityPosition(labourPublisher),
     id: post.id,
     laborId: post.id,
     productionNeedsType: 'lw',
@@ -121,13 +125,13 @@ function labourNeed(post: LabourPost) {
 }
 
 const listNeeds = () =>
-  [...listMaterials(), ...labourPosts.flatMap(labourNeed)].sort((a, b) =>
+  [...listMaterials(), ...labourPosts.flatMap(toLabourNeed)].sort((a, b) =>
     b.publishTime.localeCompare(a.publishTime),
   )
 type Need = ReturnType<typeof listNeeds>[number]
 
 /** Serves the public directory and pages of business entities, and their posts. */
-export function entityPages(platform: Platform) {
+export function addEntityPageRoutes(platform: Platform) {
   addResourceRoutes<SampleEntity>(platform, {
     rows: entities,
     list: {
@@ -143,16 +147,16 @@ export function entityPages(platform: Platform) {
     const entity = entities.find(({ id }) => id === businessId)
     if (!entity) throw new RequestError('经营主体不存在')
     entity.viewNum++
-    return ok(publicPage(entity))
+    return ok(createPublicPage(entity))
   })
 
-  const list: Listing<Need> = {
+  const needListing: Listing<Need> = {
     textFilters: ['bt'],
     exactFilters: ['productionNeedsType', 'supplyOrDemand', 'businessId'],
     customFilters: entityFilters,
   }
   platform.get('/portal/api/mh/tJyglJyzt/productionNeeds', (request) =>
-    ok(answerList(listNeeds(), list, readParams(request), undefined, (need) => need)),
+    ok(createListData(listNeeds(), needListing, readParams(request), undefined, (need) => need)),
   )
   platform.get('/portal/api/mh/tJyglJyzt/getProduceNeedDetail', (request) => {
     const need = listNeeds().find(({ id }) => id === readParams(request).id)

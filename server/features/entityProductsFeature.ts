@@ -1,36 +1,40 @@
 import { addEntityRegisterRoutes, canEditEntity } from '../core/addEntityRegisterRoutes'
 import { type Feature, readParams, requireUser } from '../core/platform'
 import { ok, RequestError } from '../core/reply'
-import { dictionary } from '../data/dictionaries'
+import { getDictionary } from '../data/dictionaries'
+import { entityCertifications } from '../data/entityCertifications'
 import { isVideo } from '../data/entityHomepages'
 import { farmProducts } from '../data/farmProducts'
 import { farmSales } from '../data/farmSales'
 import { posterPictures } from '../data/posterPictures'
-import { registrations } from '../data/registrations'
 
 type FarmProduct = (typeof farmProducts)[number]
 type FarmSale = (typeof farmSales)[number]
 
-function className({ cpfl, pz, cpflText }: FarmProduct) {
-  const first = dictionary('农产品分类').find(({ dictCode }) => dictCode === cpfl)
-  return first?.children.find(({ dictCode }) => dictCode === pz)?.label ?? first?.label ?? cpflText
+function getClassLabel({ cpfl, pz, cpflText }: FarmProduct) {
+  const productClass = getDictionary('农产品分类').find(({ dictCode }) => dictCode === cpfl)
+  return (
+    productClass?.children.find(({ dictCode }) => dictCode === pz)?.label ??
+    productClass?.label ??
+    cpflText
+  )
 }
 
 /** Returns a product for lists, with class name and first photo or video. */
-const showProduct = (product: FarmProduct) => {
+const toProductOutput = (product: FarmProduct) => {
   const [photo = ''] = product.pictureUrl
   const type = photo && (isVideo(photo) ? 'video' : 'photo')
-  return { ...product, cpfl: className(product), type, photo }
+  return { ...product, cpfl: getClassLabel(product), type, photo }
 }
 
 /** Validates a product's name and remaining quantity, and adds the owner's name. */
-function prepareProduct(sent: Partial<FarmProduct>) {
-  if (sent.mc !== undefined && !/^.{1,10}$/u.test(sent.mc))
+function toStoredProduct(input: Partial<FarmProduct>) {
+  if (input.mc !== undefined && !/^.{1,10}$/u.test(input.mc))
     throw new RequestError('产品名称为1-10个字符', 206)
-  if (Number(sent.surplusProduction) > Number(sent.estimatedOutput))
+  if (Number(input.surplusProduction) > Number(input.estimatedOutput))
     throw new RequestError('剩余产量不能大于预计总产量', 206)
-  const owner = registrations.find(({ id }) => id === sent.jyztid)
-  return { ...sent, jyztmc: owner?.name ?? sent.jyztmc }
+  const owner = entityCertifications.find(({ id }) => id === input.jyztid)
+  return { ...input, jyztmc: owner?.name ?? input.jyztmc }
 }
 
 const productOf = ({ productId }: Partial<FarmSale>) =>
@@ -38,28 +42,28 @@ const productOf = ({ productId }: Partial<FarmSale>) =>
 
 const withProduct = (sale: FarmSale) => ({ ...sale, productName: productOf(sale)?.mc ?? '' })
 
-function prepareSale(sent: Partial<FarmSale>) {
-  if (productOf(sent)?.jyztid !== sent.businessId)
+function validateSale(input: Partial<FarmSale>) {
+  if (productOf(input)?.jyztid !== input.businessId)
     throw new RequestError('产品不存在或已被删除', 206)
-  return sent
+  return input
 }
 
 /** Serves entities' products and sales. A sale doesn't change the remaining quantity: the owner updates it. */
-export const entityProducts: Feature = (platform) => {
+export const addEntityProductRoutes: Feature = (platform) => {
   addEntityRegisterRoutes<FarmProduct>(platform, {
     rows: farmProducts,
     owner: 'jyztid',
-    convertInput: prepareProduct,
+    convertInput: toStoredProduct,
     list: {
       path: '/portal/api/mh/tJyztCp/getJyztCpListByJyztId',
       entityParam: 'id',
       customFilters: { search: ({ mc }, text) => mc.includes(text) },
     },
-    show: showProduct,
+    convertOutput: toProductOutput,
     detail: {
       path: '/portal/api/mh/tJyztCp/:id',
       visibleTo: 'members',
-      show: (product) => product,
+      convertOutput: (product) => product,
     },
     add: '/portal/api/mh/tJyglJyzt/addProduct',
     update: '/portal/api/mh/tJyztCp/updateCp',
@@ -75,8 +79,8 @@ export const entityProducts: Feature = (platform) => {
   addEntityRegisterRoutes<FarmSale>(platform, {
     rows: farmSales,
     owner: 'businessId',
-    convertInput: prepareSale,
-    show: withProduct,
+    convertInput: validateSale,
+    convertOutput: withProduct,
     list: {
       path: '/portal/api/app/tJyztCpSales/getPageListByBusinessId',
       entityParam: 'businessId',
@@ -89,7 +93,7 @@ export const entityProducts: Feature = (platform) => {
     remove: '/portal/api/app/tJyztCpSales/:id',
   })
 
-  const folder = '/images/project-plenta/businessEntity/farmManage/'
+  const imageFolder = '/images/project-plenta/businessEntity/farmManage/'
   for (const [name, picture] of Object.entries(posterPictures))
-    platform.get(folder + name, (_, reply) => reply.type('image/svg+xml').send(picture))
+    platform.get(imageFolder + name, (_, reply) => reply.type('image/svg+xml').send(picture))
 }

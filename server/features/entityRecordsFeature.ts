@@ -1,13 +1,13 @@
 import { addEntityRegisterRoutes } from '../core/addEntityRegisterRoutes'
 import type { Feature } from '../core/platform'
-import { machines, materialPosts, members, purchases } from '../data/entityAssets'
-import { grants, insurances, loans } from '../data/entityFinanceSamples'
+import { entityMembers, machines, materialPosts, purchases } from '../data/entityAssets'
+import { entityLoans, grants, insurances } from '../data/entityFinanceSamples'
 
 /** Returns the date part of a stored time. */
 const getDatePart = (day: string | null | undefined) => (day ?? '').slice(0, 10)
 
 /** Serves entities' purchases, machines, members and material posts. */
-export const entityAssets: Feature = (platform) => {
+export const addEntityAssetRoutes: Feature = (platform) => {
   addEntityRegisterRoutes<(typeof purchases)[number]>(platform, {
     rows: purchases,
     owner: 'jyztid',
@@ -35,8 +35,8 @@ export const entityAssets: Feature = (platform) => {
     remove: '/portal/api/mh/tJyztNj/:id',
   })
 
-  addEntityRegisterRoutes<(typeof members)[number]>(platform, {
-    rows: members,
+  addEntityRegisterRoutes<(typeof entityMembers)[number]>(platform, {
+    rows: entityMembers,
     owner: 'jyztid',
     list: {
       path: '/portal/api/mh/tJyztCy/getByCymcOrCyzjhm',
@@ -60,9 +60,9 @@ export const entityAssets: Feature = (platform) => {
 }
 
 /** Serves entities' loans, grants and insurances. */
-export const entityFinance: Feature = (platform) => {
-  addEntityRegisterRoutes<(typeof loans)[number]>(platform, {
-    rows: loans,
+export const addEntityFinanceRoutes: Feature = (platform) => {
+  addEntityRegisterRoutes<(typeof entityLoans)[number]>(platform, {
+    rows: entityLoans,
     owner: 'jyztid',
     list: { path: '/portal/api/mh/tJyztDk/list', entityParam: 'jyztid', textFilters: ['dkyh'] },
     add: '/portal/api/mh/tJyztDk',
@@ -73,7 +73,7 @@ export const entityFinance: Feature = (platform) => {
   addEntityRegisterRoutes<(typeof grants)[number]>(platform, {
     rows: grants,
     owner: 'jyztid',
-    show: (row) => ({ ...row, bzsjVo: getDatePart(row.bzsj) }),
+    convertOutput: (row) => ({ ...row, bzsjVo: getDatePart(row.bzsj) }),
     list: { path: '/portal/api/mh/tJyztBz/list', entityParam: 'jyztid', textFilters: ['mc'] },
     add: '/portal/api/mh/tJyztBz',
     update: '/portal/api/mh/tJyztBz',
@@ -83,7 +83,7 @@ export const entityFinance: Feature = (platform) => {
   addEntityRegisterRoutes<(typeof insurances)[number]>(platform, {
     rows: insurances,
     owner: 'jyztid',
-    show: (row) => ({
+    convertOutput: (row) => ({
       ...row,
       tbsjVo: getDatePart(row.tbsj),
       bzqxqVo: getDatePart(row.bzqxq),

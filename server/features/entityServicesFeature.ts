@@ -3,7 +3,7 @@ import type { Feature } from '../core/platform'
 import { outsideServices, technicalServices } from '../data/entityServices'
 
 /** Serves entities' technical services and services to the public. */
-export const entityServices: Feature = (platform) => {
+export const addEntityServiceRoutes: Feature = (platform) => {
   addEntityRegisterRoutes<(typeof technicalServices)[number]>(platform, {
     rows: technicalServices,
     owner: 'jyztid',

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { newToken, personByPhone } from '../core/people'
+import { createToken, personByPhone } from '../core/people'
 import { createFullPlatform } from './allFeatures'
 
 interface Plot {
@@ -17,7 +17,7 @@ const farmPath = '/portal/api/app'
 
 async function createClient(phone = '13800000003') {
   const platform = await createFullPlatform()
-  const headers = { authorization: `Bearer ${newToken(personByPhone(phone)!)}` }
+  const headers = { authorization: `Bearer ${createToken(personByPhone(phone)!)}` }
   return async <Data>(method: 'GET' | 'POST' | 'PUT' | 'DELETE', url: string, payload?: object) => {
     const reply = await platform.inject({ method, url, payload, headers })
     return reply.json<{ code: number; data: Data }>()
@@ -36,15 +36,15 @@ const drawing = {
 }
 
 test('deleting one of two plots keeps the planting and the trace of its harvest', async () => {
-  const ask = await createClient()
+  const sendRequest = await createClient()
   const findPlot = async (name: string) => {
     const query = `businessId=${entityId}&name=${encodeURIComponent(name)}`
-    return (await ask<{ rows: Plot[] }>('GET', `${landPath}/getListPageByJyztId?${query}`)).data
-      .rows[0]
+    return (await sendRequest<{ rows: Plot[] }>('GET', `${landPath}/getListPageByJyztId?${query}`))
+      .data.rows[0]
   }
   const addPlot = async (zymc: string) => {
     const plot = { jyztid: entityId, zymc, scmjm: '3.50', KJWZ: drawing, files: ['/a.jpg'] }
-    await ask('POST', `${landPath}/addTdzy`, plot)
+    await sendRequest('POST', `${landPath}/addTdzy`, plot)
     return (await findPlot(zymc))!
   }
   const [first, second] = [await addPlot('试验田甲'), await addPlot('试验田乙')]
@@ -57,7 +57,7 @@ test('deleting one of two plots keeps the planting and the trace of its harvest'
     dkIds: `${first.id},${second.id}`,
     classify: '',
   }
-  const { data: createdPlanting } = await ask<{ id: string }>(
+  const { data: createdPlanting } = await sendRequest<{ id: string }>(
     'POST',
     `${farmPath}/tJyztPlantRecord`,
     planting,
@@ -69,7 +69,7 @@ test('deleting one of two plots keeps the planting and the trace of its harvest'
     dkIds: planting.dkIds,
     output: '300',
   }
-  const { data: createdHarvest } = await ask<{ id: string }>(
+  const { data: createdHarvest } = await sendRequest<{ id: string }>(
     'POST',
     `${farmPath}/tJyztPlantHarvest`,
     harvest,
@@ -81,18 +81,24 @@ test('deleting one of two plots keeps the planting and the trace of its harvest'
     dkIds,
   }))
   const work = { jyztId: entityId, classify: '1', plantRecords: workedPlantings, pictures: [] }
-  const { data: createdWork } = await ask<{ id: string }>('POST', `${farmPath}/tJyztFarming`, work)
+  const { data: createdWork } = await sendRequest<{ id: string }>(
+    'POST',
+    `${farmPath}/tJyztFarming`,
+    work,
+  )
 
-  await ask('DELETE', `${landPath}/${first.id}`)
-  expect((await ask('GET', `${farmPath}/tJyztFarming/${createdWork.id}`)).data).toMatchObject({
+  await sendRequest('DELETE', `${landPath}/${first.id}`)
+  expect(
+    (await sendRequest('GET', `${farmPath}/tJyztFarming/${createdWork.id}`)).data,
+  ).toMatchObject({
     dkIdsStr: '试验田乙',
     plantRecords: [{ dkIds: second.id }],
   })
   expect(await findPlot('试验田乙')).toMatchObject({ plantRecords: [{ name: '新稻' }] })
-  // DELETE only ends a planting.
-  await ask('DELETE', `${farmPath}/tJyztPlantRecord/${createdPlanting.id}`)
+  // Deleting a planting only marks it as ended.
+  await sendRequest('DELETE', `${farmPath}/tJyztPlantRecord/${createdPlanting.id}`)
   expect(await findPlot('试验田乙')).toMatchObject({ status: 0 })
-  const trace = await ask(
+  const trace = await sendRequest(
     'GET',
     `${farmPath}/tJyztPlantHarvest/getBackTrack?id=${createdHarvest.id}`,
   )
@@ -101,39 +107,42 @@ test('deleting one of two plots keeps the planting and the trace of its harvest'
     tdzyList: [{ zymc: '试验田乙' }],
   })
 
-  await ask('DELETE', `${landPath}/${second.id}`)
+  await sendRequest('DELETE', `${landPath}/${second.id}`)
   expect(
-    (await ask('GET', `${farmPath}/tJyztPlantHarvest/getBackTrack?id=${createdHarvest.id}`)).code,
+    (await sendRequest('GET', `${farmPath}/tJyztPlantHarvest/getBackTrack?id=${createdHarvest.id}`))
+      .code,
   ).toBe(500)
 })
 
 test('choosing a certificate for a trace replaces the previous one of the same type', async () => {
-  const ask = await createClient()
-  type Papers = { rows: { id: string; isOption: number }[] }
-  const getListPath = (kind: string) => `${farmPath}/${kind}/list?jyztId=${entityId}`
-  const trace = (await ask<Papers>('GET', getListPath('tJyztTraceSource'))).data.rows[1]!
-  const papersPath = `${getListPath('tJyztDetection')}&type=3&traceSourceId=${trace.id}`
-  const findAttachedRows = async () =>
-    (await ask<Papers>('GET', papersPath)).data.rows.flatMap(({ isOption }, row) =>
-      isOption ? [row] : [],
+  const sendRequest = await createClient()
+  type Documents = { rows: { id: string; isOption: number }[] }
+  const getListPath = (urlSegment: string) => `${farmPath}/${urlSegment}/list?jyztId=${entityId}`
+  const trace = (await sendRequest<Documents>('GET', getListPath('tJyztTraceSource'))).data.rows[1]!
+  const documentsPath = `${getListPath('tJyztDetection')}&type=3&traceSourceId=${trace.id}`
+  const findAttachedIndexes = async () =>
+    (await sendRequest<Documents>('GET', documentsPath)).data.rows.flatMap(({ isOption }, index) =>
+      isOption ? [index] : [],
     )
-  const { rows } = (await ask<Papers>('GET', papersPath)).data
-  for (const row of [1, 0]) {
-    const choice = { id: rows[row]!.id, traceSourceId: trace.id }
-    await ask('PUT', `${farmPath}/tJyztDetection/optionDetection`, choice)
-    expect(await findAttachedRows()).toEqual([row])
+  const { rows } = (await sendRequest<Documents>('GET', documentsPath)).data
+  for (const index of [1, 0]) {
+    const choice = { id: rows[index]!.id, traceSourceId: trace.id }
+    await sendRequest('PUT', `${farmPath}/tJyztDetection/optionDetection`, choice)
+    expect(await findAttachedIndexes()).toEqual([index])
   }
 })
 
 test('a user cannot read or change the farm of another user', async () => {
-  const ask = await createClient('13800000002')
+  const sendRequest = await createClient('13800000002')
   for (const path of [
     `${landPath}/getListPageByJyztId?businessId=${entityId}`,
     `${farmPath}/tJyztFarm/farmView?businessId=${entityId}`,
   ])
-    expect((await ask('GET', path)).code).toBe(500)
-  expect((await ask('POST', `${farmPath}/tJyztSee`, { jyztId: entityId })).code).toBe(500)
-  expect((await ask('GET', `${farmPath}/tJyztSee/list?jyztId=${entityId}`)).data).toMatchObject({
+    expect((await sendRequest('GET', path)).code).toBe(500)
+  expect((await sendRequest('POST', `${farmPath}/tJyztSee`, { jyztId: entityId })).code).toBe(500)
+  expect(
+    (await sendRequest('GET', `${farmPath}/tJyztSee/list?jyztId=${entityId}`)).data,
+  ).toMatchObject({
     total: 0,
   })
 })

@@ -2,7 +2,7 @@ import { now } from '../core/now'
 import type { Feature } from '../core/platform'
 import { randomBetween } from '../data/seededRandom'
 
-const goods: [name: string, usual: number][] = [
+const goods: [name: string, usualPrice: number][] = [
   ['晚籼稻', 1.38],
   ['油菜籽', 3.1],
   ['辣椒', 3.6],
@@ -15,7 +15,7 @@ const goods: [name: string, usual: number][] = [
 ]
 
 /** Serves the market prices: an external page that the app embeds unchanged. */
-export const farmPrices: Feature = (platform) => {
+export const addFarmPricePage: Feature = (platform) => {
   platform.get('/hosted/prices.html', (_, reply) => {
     const day = now().format('YYYY年M月D日')
     const rows = goods.map(([name, usualPrice]) => {

@@ -1,109 +1,115 @@
 import type { Person } from '../core/people'
 import { type Feature, readParams, requireUser } from '../core/platform'
 import { ok, RequestError } from '../core/reply'
-import { dictionary } from '../data/dictionaries'
+import { getDictionary } from '../data/dictionaries'
 import { farmInputs, inputClasses } from '../data/farmInputsSamples'
-import { classNames, type FarmPlanting, hasCommonId, plantings } from '../data/farmPlantingsSamples'
-import { farmLand, plotNames } from '../data/farmPlots'
+import {
+  type FarmPlanting,
+  getClassNames,
+  hasCommonId,
+  plantings,
+} from '../data/farmPlantingsSamples'
+import { farmLandRecords, toPlotNames } from '../data/farmPlots'
 import { type FarmWork, farmWork, inspections, traceSteps } from '../data/farmWorkSamples'
-import { farmRegister, requireOwnPlots } from './farmRegister'
+import { addFarmRegisterRoutes, requireOwnPlots } from './farmRegister'
 
 const plotFilter = { dkIds: (row: { dkIds: string }, ids: string) => hasCommonId(row.dkIds, ids) }
 
 const withPlotNames = <Row extends { dkIds: string }>(row: Row) => ({
   ...row,
-  dkIdsStr: plotNames(row.dkIds),
+  dkIdsStr: toPlotNames(row.dkIds),
 })
 
-function areaOf(ids: string) {
-  const plots = farmLand.filter(({ id }) => hasCommonId(ids, id))
+function areaOf(plotIds: string) {
+  const plots = farmLandRecords.filter(({ id }) => hasCommonId(plotIds, id))
   return Number(plots.reduce((sum, { scmjm }) => sum + (Number(scmjm) || 0), 0).toFixed(2))
 }
 
-const showPlanting = (planting: FarmPlanting) => ({
+const toPlantingOutput = (planting: FarmPlanting) => ({
   ...withPlotNames(planting),
-  ...classNames(planting.classify),
+  ...getClassNames(planting.classify),
   dkTotalArea: areaOf(planting.dkIds),
 })
 
-function preparePlanting(sent: Partial<FarmPlanting>) {
-  if (sent.dkIds && Number(sent.plantArea) > areaOf(sent.dkIds))
+function validatePlanting(input: Partial<FarmPlanting>) {
+  if (input.dkIds && Number(input.plantArea) > areaOf(input.dkIds))
     throw new RequestError('种养面积大于地块总面积', 206)
-  return requireOwnPlots(sent)
+  return requireOwnPlots(input)
 }
 
-export const showWork = (work: FarmWork) => ({
+export const toWorkOutput = (work: FarmWork) => ({
   ...withPlotNames(work),
   plantRecords: work.plantRecords.map(withPlotNames),
   classifyStr:
-    dictionary('经营主体农事类型').find(({ dictCode }) => dictCode === work.classify)?.label ?? '',
+    getDictionary('经营主体农事类型').find(({ dictCode }) => dictCode === work.classify)?.label ??
+    '',
   image: work.pictures[0] ?? '',
 })
 
-/** Takes the plots from the plantings, if these were sent. */
-const prepareWork = (sent: Partial<FarmWork>): Partial<FarmWork> =>
+/** Converts work for storage. If the request contains plantings, their plots become those of the work. */
+const toStoredWork = (input: Partial<FarmWork>): Partial<FarmWork> =>
   requireOwnPlots(
-    sent.plantRecords
+    input.plantRecords
       ? {
-          ...sent,
-          dkIds: [...new Set(sent.plantRecords.flatMap(({ dkIds }) => dkIds.split(',')))].join(),
+          ...input,
+          dkIds: [...new Set(input.plantRecords.flatMap(({ dkIds }) => dkIds.split(',')))].join(),
         }
-      : sent,
+      : input,
   )
 
 const getCreatorField = ({ realName }: Person) => ({ createUserStr: realName })
 
 /** Serves a farm's plantings, work, inspections and inputs. */
-export const farmRecords: Feature = (platform) => {
-  const plantingResource = farmRegister<FarmPlanting>(platform, 'tJyztPlantRecord', {
+export const addFarmRecordRoutes: Feature = (platform) => {
+  const plantingResource = addFarmRegisterRoutes<FarmPlanting>(platform, 'tJyztPlantRecord', {
     rows: plantings,
     createdAtField: 'createTime',
     serverFields: () => ({ endFlag: 0 }),
-    convertInput: preparePlanting,
-    show: showPlanting,
+    convertInput: validatePlanting,
+    convertOutput: toPlantingOutput,
     list: { exactFilters: ['endFlag'], textFilters: ['name'], customFilters: plotFilter },
-    serves: ['update'],
+    extraRoutes: ['update'],
   })
-  // Only ends the planting.
+  // Deleting a planting only marks it as ended.
   platform.delete('/portal/api/app/tJyztPlantRecord/:id', (request) => {
     plantingResource.requireEditable(request).endFlag = 1
     return ok()
   })
 
-  farmRegister<FarmWork>(platform, 'tJyztFarming', {
+  addFarmRegisterRoutes<FarmWork>(platform, 'tJyztFarming', {
     rows: farmWork,
     serverFields: getCreatorField,
-    convertInput: prepareWork,
-    show: showWork,
+    convertInput: toStoredWork,
+    convertOutput: toWorkOutput,
     list: { exactFilters: ['classify'], customFilters: plotFilter },
-    serves: ['detail', 'update', 'remove'],
+    extraRoutes: ['detail', 'update', 'remove'],
   })
-  farmRegister<FarmWork>(platform, 'tJyztTraceSourceFarming', {
+  addFarmRegisterRoutes<FarmWork>(platform, 'tJyztTraceSourceFarming', {
     rows: traceSteps,
     serverFields: getCreatorField,
-    convertInput: prepareWork,
-    show: showWork,
+    convertInput: toStoredWork,
+    convertOutput: toWorkOutput,
   })
   platform.get('/portal/api/app/tJyztTraceSourceFarming/getListByPlantId/:id', (request) => {
     const planting = plantingResource.requireEditable(request)
     const list = traceSteps.filter(({ plantRecords }) =>
       plantRecords.some(({ id }) => id === planting.id),
     )
-    return ok({ list: list.map(showWork), plantRecords: showPlanting(planting) })
+    return ok({ list: list.map(toWorkOutput), plantRecords: toPlantingOutput(planting) })
   })
 
-  farmRegister<(typeof inspections)[number]>(platform, 'tJyztSee', {
+  addFarmRegisterRoutes<(typeof inspections)[number]>(platform, 'tJyztSee', {
     rows: inspections,
     convertInput: requireOwnPlots,
-    show: withPlotNames,
+    convertOutput: withPlotNames,
     list: { customFilters: plotFilter },
-    serves: ['detail', 'update', 'remove'],
+    extraRoutes: ['detail', 'update', 'remove'],
   })
 
-  farmRegister<(typeof farmInputs)[number]>(platform, 'tJyztMyProduct', {
+  addFarmRegisterRoutes<(typeof farmInputs)[number]>(platform, 'tJyztMyProduct', {
     rows: farmInputs,
     convertInput: requireOwnPlots,
-    show(input) {
+    convertOutput(input) {
       const parent = inputClasses.find(({ id }) => id === input.cpfl)
       const subclass = parent?.children.find(({ id }) => id === input.pz)
       return {
@@ -118,7 +124,7 @@ export const farmRecords: Feature = (platform) => {
       }
     },
     list: { exactFilters: ['classifyId'] },
-    serves: ['update', 'remove'],
+    extraRoutes: ['update', 'remove'],
   })
   platform.get('/portal/api/admin/tJyztProductType/getTree', (request) => {
     requireUser(request)
@@ -128,6 +134,8 @@ export const farmRecords: Feature = (platform) => {
       ...parent,
       children: parent.children.map((child) => ({ ...child, children: [] })),
     }))
-    return ok(id ? (subclasses.find((known) => known.id === id)?.children ?? []) : withoutMaterials)
+    return ok(
+      id ? (subclasses.find((subclass) => subclass.id === id)?.children ?? []) : withoutMaterials,
+    )
   })
 }

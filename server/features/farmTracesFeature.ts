@@ -1,17 +1,18 @@
 import { canEditEntity } from '../core/addEntityRegisterRoutes'
 import { addResourceRoutes } from '../core/addResourceRoutes'
-import { answerList } from '../core/listing'
+import { createListData } from '../core/listing'
 import { type Feature, readParams, requireUser } from '../core/platform'
-import { newId, ok, RequestError } from '../core/reply'
+import { createId, ok, RequestError } from '../core/reply'
 import { entities } from '../data/entities'
+import { entityCertifications } from '../data/entityCertifications'
 import { getAdditions } from '../data/entityHomepages'
-import { classNames, hasCommonId, plantings } from '../data/farmPlantingsSamples'
-import { farmLand, plotNames } from '../data/farmPlots'
+import { getClassNames, hasCommonId, plantings } from '../data/farmPlantingsSamples'
+import { farmLandRecords, toPlotNames } from '../data/farmPlots'
 import {
   createTrace,
   deleteOrphanTraces,
-  detections,
   type FarmDocument,
+  farmDocuments,
   type FarmHarvest,
   type FarmTrace,
   getDocuments,
@@ -20,59 +21,58 @@ import {
   traces,
 } from '../data/farmTracesSamples'
 import { traceSteps } from '../data/farmWorkSamples'
-import { registrations } from '../data/registrations'
-import { showWork } from './farmRecordsFeature'
-import { farmRegister, requireOwnPlots } from './farmRegister'
+import { toWorkOutput } from './farmRecordsFeature'
+import { addFarmRegisterRoutes, requireOwnPlots } from './farmRegister'
 
-const showHarvest = (harvest: FarmHarvest) => {
+const toHarvestOutput = (harvest: FarmHarvest) => {
   const planting = plantings.find(({ id }) => id === harvest.plantId)
   return {
     ...harvest,
-    ...classNames(planting?.classify),
+    ...getClassNames(planting?.classify),
     name: planting?.name ?? '',
     classify: planting?.classify ?? '',
     image: planting?.image ?? '',
-    dkIdsStr: plotNames(harvest.dkIds),
+    dkIdsStr: toPlotNames(harvest.dkIds),
     traceSourceId: traces.find(({ harvestId }) => harvestId === harvest.id)?.id ?? '',
   }
 }
 
-const showTrace = (trace: FarmTrace) => ({
+const toTraceOutput = (trace: FarmTrace) => ({
   ...trace,
-  ...classNames(trace.classify),
+  ...getClassNames(trace.classify),
   harvestTime: harvests.find(({ id }) => id === trace.harvestId)?.harvestTime ?? '',
   image: trace.pictures[0] ?? '',
   ...Object.fromEntries(getDocuments(trace.id).map(({ id, type }) => [`detection${type}`, id])),
 })
 
 /** Returns the public data of an entity. */
-function producer(id: string) {
-  const registration = registrations.find((entity) => entity.id === id)!
+function getProducer(id: string) {
+  const certification = entityCertifications.find((entity) => entity.id === id)!
   const page = entities.find((entity) => entity.id === id)
-  const { name, xz, fddbr, zczb, createdate, addr, yyzzzp, lxdh } = registration
+  const { name, xz, fddbr, zczb, createdate, addr, yyzzzp, lxdh } = certification
   const bz = page ? getAdditions(page).shortIntroduce : ''
   return { jyztmc: name, bz, xz, fddbr, zczb, createdate, addr, yyzzzp, lxdh }
 }
 
-/** Throws if the planting has already ended. */
-function prepareHarvest(sent: Partial<FarmHarvest>) {
-  const planting = plantings.find(({ id }) => id === sent.plantId)
-  if (planting?.jyztId !== sent.jyztId) throw new RequestError('种养记录不存在', 206)
+/** Throws if the harvest's planting belongs to another farm or has already ended. */
+function validateHarvest(input: Partial<FarmHarvest>) {
+  const planting = plantings.find(({ id }) => id === input.plantId)
+  if (planting?.jyztId !== input.jyztId) throw new RequestError('种养记录不存在', 206)
   if (planting?.endFlag) throw new RequestError('该品种已结束种养', 206)
-  return requireOwnPlots(sent)
+  return requireOwnPlots(input)
 }
 
 /** Serves harvests, their certificates and the public trace. */
-export const farmTraces: Feature = (platform) => {
-  farmRegister<FarmHarvest>(platform, 'tJyztPlantHarvest', {
+export const addFarmTraceRoutes: Feature = (platform) => {
+  addFarmRegisterRoutes<FarmHarvest>(platform, 'tJyztPlantHarvest', {
     rows: harvests,
     serverFields: () => ({ qrFlag: 0 }),
-    convertInput: prepareHarvest,
-    onAdded: (harvest) => traces.unshift(createTrace(harvest, newId())),
+    convertInput: validateHarvest,
+    onAdded: (harvest) => traces.unshift(createTrace(harvest, createId())),
     onRemoved: deleteOrphanTraces,
-    show: showHarvest,
+    convertOutput: toHarvestOutput,
     list: { customFilters: { dkIds: (row, ids) => hasCommonId(row.dkIds, ids) } },
-    serves: ['remove'],
+    extraRoutes: ['remove'],
   })
 
   // Needs no login: the QR code on a bag opens it.
@@ -82,38 +82,38 @@ export const farmTraces: Feature = (platform) => {
     if (!harvest || !trace) throw new RequestError('该产品的溯源信息不存在')
     harvest.qrFlag = 1
     return ok({
-      traceSource: showTrace(trace),
+      traceSource: toTraceOutput(trace),
       detection: getDocuments(trace.id),
-      tdzyList: farmLand
+      tdzyList: farmLandRecords
         .filter(({ id }) => hasCommonId(harvest.dkIds, id))
         .map(({ zymc, address, jd, wd, kjwz }) => ({ zymc, address, jd, wd, kjwz })),
       farmingList: traceSteps
         .filter(({ plantRecords }) => plantRecords.some(({ id }) => id === harvest.plantId))
-        .map(showWork),
-      tJyglJyzt: producer(harvest.jyztId),
+        .map(toWorkOutput),
+      tJyglJyzt: getProducer(harvest.jyztId),
     })
   })
 
-  const traceResource = farmRegister<FarmTrace>(platform, 'tJyztTraceSource', {
+  const traceResource = addFarmRegisterRoutes<FarmTrace>(platform, 'tJyztTraceSource', {
     rows: traces,
     createdAtField: 'createTime',
-    show: showTrace,
+    convertOutput: toTraceOutput,
     list: { textFilters: ['name'] },
-    serves: ['detail', 'update'],
+    extraRoutes: ['detail', 'update'],
   })
 
-  const paperResource = addResourceRoutes<FarmDocument>(platform, {
-    rows: detections,
+  const documentResource = addResourceRoutes<FarmDocument>(platform, {
+    rows: farmDocuments,
     canEdit: (person, { jyztId }) => canEditEntity(person, jyztId),
-    convertInput(sent, person) {
-      if (!canEditEntity(person, sent.jyztId))
+    convertInput(input, person) {
+      if (!canEditEntity(person, input.jyztId))
         throw new RequestError('您没有权限修改该经营主体的信息')
-      return { ...sent, type: Number(sent.type) }
+      return { ...input, type: Number(input.type) }
     },
     review: {
-      waiting: { auditStatus: 1 },
-      passed: { auditStatus: 3 },
-      refused: { auditStatus: 2 },
+      pending: { auditStatus: 1 },
+      approved: { auditStatus: 3 },
+      rejected: { auditStatus: 2 },
     },
     add: '/portal/api/app/tJyztDetection',
     update: '/portal/api/app/tJyztDetection',
@@ -121,25 +121,31 @@ export const farmTraces: Feature = (platform) => {
   })
   platform.get('/portal/api/app/tJyztDetection/list', (request) => {
     const person = requireUser(request)
-    const { jyztId, traceSourceId, ...asked } = readParams(request)
+    const { jyztId, traceSourceId, ...listParams } = readParams(request)
     if (!canEditEntity(person, jyztId)) throw new RequestError('您没有权限查看该经营主体')
-    // Without a trace id, marks documents attached to any trace.
-    const attachedPapers = traces
+    // Documents that the requested trace uses; without a trace id, those that any trace uses.
+    const attachedDocuments = traces
       .filter(({ id }) => !traceSourceId || id === traceSourceId)
       .flatMap(({ id }) => getDocuments(id))
-    const ownPapers = detections.filter((paper) => paper.jyztId === jyztId)
+    const ownDocuments = farmDocuments.filter((farmDocument) => farmDocument.jyztId === jyztId)
     return ok(
-      answerList(ownPapers, { exactFilters: ['type', 'auditStatus'] }, asked, person, (paper) => ({
-        ...paper,
-        isOption: attachedPapers.includes(paper) ? 1 : 0,
-      })),
+      createListData(
+        ownDocuments,
+        { exactFilters: ['type', 'auditStatus'] },
+        listParams,
+        person,
+        (farmDocument) => ({
+          ...farmDocument,
+          isOption: attachedDocuments.includes(farmDocument) ? 1 : 0,
+        }),
+      ),
     )
   })
   platform.put('/portal/api/app/tJyztDetection/optionDetection', (request) => {
-    const paper = paperResource.requireEditable(request)
+    const farmDocument = documentResource.requireEditable(request)
     const trace = traceResource.requireEditable(request, 'traceSourceId')
-    if (paper.auditStatus !== 3) throw new RequestError('审核通过后才能选用')
-    toggleDocument(trace.id, paper)
+    if (farmDocument.auditStatus !== 3) throw new RequestError('审核通过后才能选用')
+    toggleDocument(trace.id, farmDocument)
     return ok()
   })
 }

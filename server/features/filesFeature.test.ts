@@ -1,23 +1,23 @@
 import { beforeAll, expect, test } from 'vitest'
-import { newToken, personByPhone } from '../core/people'
+import { createToken, personByPhone } from '../core/people'
 import { createPlatform, type Platform } from '../core/platform'
-import { files } from './filesFeature'
+import { addFileRoutes } from './filesFeature'
 
 let platform: Platform
 beforeAll(async () => {
-  platform = await createPlatform([files])
+  platform = await createPlatform([addFileRoutes])
 })
 
 async function upload(url: string, file: File) {
   const person = personByPhone('13800000001')
   const form = new FormData()
   form.append('multipartFiles', file)
-  const headers = { authorization: `Bearer ${person && newToken(person)}` }
+  const headers = { authorization: `Bearer ${person && createToken(person)}` }
   const reply = await platform.inject({ method: 'POST', url, headers, payload: form })
   return reply.json<{ code: number; data: string }>()
 }
 
-test('an uploaded file is served at the returned address, whole or by range', async () => {
+test('serves an uploaded file at the returned URL, as a whole or only the requested range of bytes', async () => {
   const video = new File(['0123456789'], '../../etc/field.MP4')
   const { data: address } = await upload('/brenu/api/tClapInfo/fileUpload', video)
   const wholeFile = await platform.inject(address)

@@ -1,24 +1,24 @@
 import { type Feature, readParams, requireUser } from '../core/platform'
 import { ok } from '../core/reply'
-import { fileUrl, receiveFile, sendFile } from '../core/storedFiles'
+import { getFileUrl, receiveFile, sendFile } from '../core/storedFiles'
 
-export const files: Feature = (platform) => {
+export const addFileRoutes: Feature = (platform) => {
   platform.post('/brenu/api/tClapInfo/fileUpload', async (request) => {
     requireUser(request)
-    return ok(fileUrl((await receiveFile(request)).name))
+    return ok(getFileUrl((await receiveFile(request)).name))
   })
 
   platform.post('/portal/api/mh/tJyglJyzt/fileUpload', async (request) => {
     requireUser(request)
-    return ok([fileUrl((await receiveFile(request)).name)])
+    return ok([getFileUrl((await receiveFile(request)).name)])
   })
 
   platform.post('/base/api/minio/plentaUploadFile', async (request) => {
     requireUser(request)
-    return ok({ url: fileUrl((await receiveFile(request)).name) })
+    return ok({ url: getFileUrl((await receiveFile(request)).name) })
   })
 
-  // The trading pages use a URL of their own for the file service.
+  // The file service has two URLs, because the trading pages use a different one.
   for (const service of ['/portal/api/mh/file', '/portal/api/file']) {
     platform.post(`${service}/upload`, async (request) => {
       requireUser(request)

@@ -1,14 +1,14 @@
 import { expect, test } from 'vitest'
-import { newToken, personByPhone } from '../core/people'
+import { createToken, personByPhone } from '../core/people'
 import { buyingLeads } from '../data/buyingLeadsSamples'
 import { clanMembers } from '../data/clanMembers'
 import { postComments, posts } from '../data/classroomSamples'
-import { loans } from '../data/entityFinanceSamples'
+import { entityLoans } from '../data/entityFinanceSamples'
 import { plantings } from '../data/farmPlantingsSamples'
-import { farmLand } from '../data/farmPlots'
+import { farmLandRecords } from '../data/farmPlots'
 import { farmProducts } from '../data/farmProducts'
 import { farmSales } from '../data/farmSales'
-import { detections, harvests, traces } from '../data/farmTracesSamples'
+import { farmDocuments, harvests, traces } from '../data/farmTracesSamples'
 import { farmWork } from '../data/farmWorkSamples'
 import { fundRecords } from '../data/fundsSamples'
 import { labourPosts } from '../data/labourPostsSamples'
@@ -25,16 +25,16 @@ const stranger = personByPhone('13800000002')!
 const entityId = '1760000000000000003'
 const ownerId = personByPhone('13800000003')!.userId
 
-/** Returns the id of another user's record that `stranger` has no access to. */
+/** Returns the id of another user's record. `field` contains the id of the owner or of the owner's entity. */
 function findForeignId<Row extends { id: string }>(
   rows: Row[],
   field?: keyof Row,
-  fits: (row: Row) => boolean = () => true,
+  isMatch: (row: Row) => boolean = () => true,
 ) {
-  const found = rows.find(
-    (row) => (!field || [entityId, ownerId].includes(String(row[field]))) && fits(row),
+  const foreignRow = rows.find(
+    (row) => (!field || [entityId, ownerId].includes(String(row[field]))) && isMatch(row),
   )
-  return found!.id
+  return foreignRow!.id
 }
 
 const farmPath = '/portal/api/app'
@@ -42,29 +42,27 @@ const registerPath = '/portal/api/mh'
 const pedigreeId = findForeignId(pedigrees, 'userId')
 const hiddenPostId = findForeignId(posts, undefined, (row) => row.reviewStatus !== 1)
 
-type Call = [what: string, call: `${'GET' | 'POST' | 'PUT' | 'DELETE'} /${string}`, body?: object]
+type RequestCase = [
+  what: string,
+  call: `${'GET' | 'POST' | 'PUT' | 'DELETE'} /${string}`,
+  body?: object,
+]
 
-const reads: Call[] = [
+const readCases: RequestCase[] = [
   ['a product', `GET ${registerPath}/tJyztCp/${findForeignId(farmProducts, 'jyztid')}`],
   [
     'a sale',
     `GET ${farmPath}/tJyztCpSales/getDetailsById?id=${findForeignId(farmSales, 'businessId')}`,
   ],
-  ['work on a farm', `GET ${farmPath}/tJyztFarming/${findForeignId(farmWork, 'jyztId')}`],
+  ['a work record', `GET ${farmPath}/tJyztFarming/${findForeignId(farmWork, 'jyztId')}`],
+  ['a trace', `GET ${farmPath}/tJyztTraceSource/${findForeignId(traces, 'jyztId')}`],
+  ['the farm figures', `GET ${farmPath}/tJyztFarm/farmView?businessId=${entityId}`],
+  ['the farm plots', `GET ${registerPath}/tJyztTdzy/getListPageByJyztId?businessId=${entityId}`],
+  ['the farm documents', `GET ${farmPath}/tJyztDetection/list?jyztId=${entityId}`],
+  ['the certification data', `GET ${registerPath}/tJyglJyzt/${entityId}`],
+  ['the homepage form', `GET ${registerPath}/tJyglJyzt/businessHomepage?businessId=${entityId}`],
   [
-    'what a trace is made from',
-    `GET ${farmPath}/tJyztTraceSource/${findForeignId(traces, 'jyztId')}`,
-  ],
-  ['figures of a farm', `GET ${farmPath}/tJyztFarm/farmView?businessId=${entityId}`],
-  [
-    'the plots of a farm',
-    `GET ${registerPath}/tJyztTdzy/getListPageByJyztId?businessId=${entityId}`,
-  ],
-  ['the papers of a farm', `GET ${farmPath}/tJyztDetection/list?jyztId=${entityId}`],
-  ['what an entity was certified with', `GET ${registerPath}/tJyglJyzt/${entityId}`],
-  ['a homepage to edit', `GET ${registerPath}/tJyglJyzt/businessHomepage?businessId=${entityId}`],
-  [
-    'property that is not published',
+    'an unpublished property',
     `GET /portal/api/tVillageResourse/${findForeignId(villageResources, 'userId', ({ shzt }) => shzt !== '1')}`,
   ],
   [
@@ -82,13 +80,13 @@ const reads: Call[] = [
     `GET /portal/api/tFundSocialInfo/mh/getFundInfoFromMh?id=${findForeignId(fundRecords, 'updateUser')}`,
   ],
   [
-    'a declaration’s form',
+    'a declaration form',
     `GET /zzbt/api/tZzbtBtxmBmxx/getForm/${findForeignId(declarations, 'createUser')}`,
   ],
-  ['a point of the soil census', `GET /zzhc/api/sanpuCheck/${findForeignId(censusPoints)}`],
+  ['a soil census point', `GET /zzhc/api/sanpuCheck/${findForeignId(censusPoints)}`],
 ]
 
-const changes: Call[] = [
+const changeCases: RequestCase[] = [
   ['an entity', `PUT ${registerPath}/tJyglJyzt`, { id: entityId }],
   [
     'a product',
@@ -104,12 +102,15 @@ const changes: Call[] = [
   ['a snapshot', 'PUT /brenu/api/tClapInfo', { id: findForeignId(snapshots, 'userId') }],
 ]
 
-const deletions: Call[] = [
-  ['land', `DELETE ${registerPath}/tJyztTdzy/${findForeignId(farmLand, 'jyztid')}`],
+const deletionCases: RequestCase[] = [
+  ['land', `DELETE ${registerPath}/tJyztTdzy/${findForeignId(farmLandRecords, 'jyztid')}`],
   ['a planting', `DELETE ${farmPath}/tJyztPlantRecord/${findForeignId(plantings, 'jyztId')}`],
   ['a harvest', `DELETE ${farmPath}/tJyztPlantHarvest/${findForeignId(harvests, 'jyztId')}`],
-  ['a paper', `DELETE ${farmPath}/tJyztDetection/${findForeignId(detections, 'jyztId')}`],
-  ['a loan', `DELETE ${registerPath}/tJyztDk`, [findForeignId(loans, 'jyztid')]],
+  [
+    'a farm document',
+    `DELETE ${farmPath}/tJyztDetection/${findForeignId(farmDocuments, 'jyztId')}`,
+  ],
+  ['a loan', `DELETE ${registerPath}/tJyztDk`, [findForeignId(entityLoans, 'jyztid')]],
   [
     'a buying lead',
     `DELETE ${farmPath}/tJyztBuyingLeads/${findForeignId(buyingLeads, 'businessId')}`,
@@ -117,34 +118,34 @@ const deletions: Call[] = [
   ['a labour post', `DELETE ${farmPath}/tJyztLwxq/${findForeignId(labourPosts, 'jyztid')}`],
   ['a pedigree', `DELETE /brenu/api/ftFamily/${pedigreeId}`],
   [
-    'somebody of a clan',
+    'a clan member',
     `DELETE /brenu/api/ftChildren/${findForeignId(clanMembers, undefined, ({ familyId }) => familyId === pedigreeId)}`,
   ],
   ['a snapshot', 'DELETE /brenu/api/tClapInfo', [findForeignId(snapshots, 'userId')]],
   ['a post', 'DELETE /brenu/api/breedingForum', [findForeignId(posts, 'userId')]],
   ['a comment', 'DELETE /brenu/api/breedingComment', [findForeignId(postComments, 'userId')]],
   [
-    'an offer in a village',
+    'a village offer',
     `DELETE /portal/api/portals/villageSupplies/${findForeignId(villageSupplies, 'userId')}`,
   ],
-  ['a sight of a village', `DELETE /portal/api/villageCulture/${findForeignId(villageCultures)}`],
+  ['a village sight', `DELETE /portal/api/villageCulture/${findForeignId(villageCultures)}`],
   ['property', `DELETE /portal/api/tVillageResourse/${findForeignId(villageResources, 'userId')}`],
 ]
 
 const platform = await createFullPlatform()
-const headers = { authorization: `Bearer ${newToken(stranger)}` }
+const headers = { authorization: `Bearer ${createToken(stranger)}` }
 
-async function sendRequest(call: string, payload?: object) {
-  const [method, url] = call.split(' ') as ['GET', string]
+async function sendRequest(methodAndUrl: string, payload?: object) {
+  const [method, url] = methodAndUrl.split(' ') as ['GET', string]
   const reply = await platform.inject({ method, url, payload, headers })
   return reply.json<{ code: number; msg: string; data: unknown }>()
 }
 
-test.each<[string, ...Call]>([
-  ...reads.map((call): [string, ...Call] => ['reads', ...call]),
-  ...changes.map((call): [string, ...Call] => ['changes', ...call]),
-  ...deletions.map((call): [string, ...Call] => ['deletes', ...call]),
-])('denies access to a user who %s %s of another user', async (_, __, call, body) => {
+test.each<[string, ...RequestCase]>([
+  ...readCases.map((call): [string, ...RequestCase] => ['read', ...call]),
+  ...changeCases.map((call): [string, ...RequestCase] => ['change', ...call]),
+  ...deletionCases.map((call): [string, ...RequestCase] => ['delete', ...call]),
+])('a user cannot %s %s of another user', async (_, __, call, body) => {
   const { code, msg } = await sendRequest(call, body)
   expect(code).toBe(500)
   // This message proves that the record was found and access to it was denied.

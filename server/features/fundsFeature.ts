@@ -1,30 +1,30 @@
 import { addResourceRoutes, type Resource } from '../core/addResourceRoutes'
-import { answerList } from '../core/listing'
+import { createListData } from '../core/listing'
 import { people, type Person } from '../core/people'
 import { type Feature, readParams, requireUser } from '../core/platform'
 import { ok, RequestError } from '../core/reply'
-import { dictionary } from '../data/dictionaries'
+import { getDictionary } from '../data/dictionaries'
+import { parseFoundingDate } from '../data/entityCertifications'
 import { farmProducts } from '../data/farmProducts'
-import { fundMatches } from '../data/fundMatches'
+import { findFundMatches } from '../data/fundMatches'
 import { fundRecords, type SampleFund, storeFundAttachment } from '../data/fundsSamples'
 import { findProductClass } from '../data/market'
-import { parseFoundingDate } from '../data/registrations'
 import { villageResources } from '../data/villageResourcesSamples'
-import { certifiedEntity } from './certificationFeature'
+import { getCurrentEntity } from './certificationFeature'
 
 const labelsOf = (name: string, codes: string) =>
-  dictionary(name)
+  getDictionary(name)
     .filter(({ dictCode }) => codes.split(',').includes(dictCode))
     .map(({ label }) => label)
     .join()
 
-const numberOf = (text: string) => (text ? Number(text) : null)
+const toNumber = (text: string) => (text ? Number(text) : null)
 
-const showFund = (record: SampleFund) => ({
+const toFundOutput = (record: SampleFund) => ({
   ...record,
-  totalAmount: numberOf(record.totalAmount),
-  useDuration: numberOf(record.useDuration),
-  returnPercentage: numberOf(record.returnPercentage),
+  totalAmount: toNumber(record.totalAmount),
+  useDuration: toNumber(record.useDuration),
+  returnPercentage: toNumber(record.returnPercentage),
   applyTypeText: record.applyType && (record.applyType === 1 ? '资产资源' : '产品资源'),
   sourceOfFundsText: labelsOf('金融资金来源', record.sourceOfFunds),
   investmentDirectionText: labelsOf('金融资金投向', record.investmentDirection),
@@ -32,15 +32,15 @@ const showFund = (record: SampleFund) => ({
   returnMethodText: labelsOf('金融资金回报方式', record.returnMethod),
 })
 
-/** Matches with a fund or declaration of this user. */
+/** Returns the matches of a fund with a declaration in which one of the two belongs to the user. */
 const matchesOf = ({ userId }: Person) =>
-  fundMatches(fundRecords).filter(({ fund, declaration }) =>
+  findFundMatches(fundRecords).filter(({ fund, declaration }) =>
     [fund, declaration].some(({ updateUser }) => updateUser === userId),
   )
 
-/** Returns a record if it is the user's own or matched with one. */
+/** Returns a record if it belongs to the user or is matched with one of the user's records; otherwise throws. */
 function findVisibleRecord(person: Person, id = '') {
-  const record = fundRecords.find((one) => one.id === id)
+  const record = fundRecords.find((fundRecord) => fundRecord.id === id)
   if (!record) throw new RequestError('记录不存在或已被删除')
   const isMatched = () =>
     matchesOf(person).some(({ fund, declaration }) => fund === record || declaration === record)
@@ -49,9 +49,9 @@ function findVisibleRecord(person: Person, id = '') {
   return record
 }
 
-const ownResources = ({ userId }: Person) =>
+const listOwnResources = ({ userId }: Person) =>
   villageResources.filter((one) => one.userId === userId && one.shzt === '1')
-const ownProducts = ({ entities }: Person) =>
+const listOwnProducts = ({ entities }: Person) =>
   farmProducts.filter(({ jyztid }) => entities.some(({ id }) => id === jyztid))
 
 const requiredFields = [
@@ -67,23 +67,23 @@ const requiredFields = [
   'contactAddress',
 ] as const
 
-function convertInput(sent: Partial<SampleFund>, person: Person) {
-  if (certifiedEntity(person)?.shzt !== '1') throw new RequestError('请先通过用户认证')
-  if (requiredFields.some((field) => !sent[field])) throw new RequestError('请填写完整的资金信息')
-  if (sent.operationType === 'Apply') {
+function convertInput(input: Partial<SampleFund>, person: Person) {
+  if (getCurrentEntity(person)?.shzt !== '1') throw new RequestError('请先通过用户认证')
+  if (requiredFields.some((field) => !input[field])) throw new RequestError('请填写完整的资金信息')
+  if (input.operationType === 'Apply') {
     const [ids, ownRecords] =
-      sent.applyType === 1
-        ? [sent.resourcesIds, ownResources(person)]
-        : [sent.proIds, ownProducts(person)]
+      input.applyType === 1
+        ? [input.resourcesIds, listOwnResources(person)]
+        : [input.proIds, listOwnProducts(person)]
     const chosenIds = (ids ?? '').split(',')
     if (!chosenIds.every((id) => ownRecords.some((one) => one.id === id)))
       throw new RequestError('只能用自己的资源或产品申报')
   }
-  return sent
+  return input
 }
 
-/** A product with its class as a label. */
-const showProduct = ({
+/** Returns the fields of a product that the lists show. `pz` contains the label of its class instead of the code. */
+const toProductOutput = ({
   id,
   mc,
   surplusProduction,
@@ -101,20 +101,20 @@ const showProduct = ({
   pz: findProductClass(pz)?.label ?? '',
 })
 
-export const socialFunds: Feature = (platform) => {
+export const addFundRoutes: Feature = (platform) => {
   storeFundAttachment()
   const path = '/portal/api/tFundSocialInfo'
   const sharedOptions: Resource<SampleFund> = {
     rows: fundRecords,
     owner: { user: 'updateUser' },
-    serverFields: (person) => ({ jyztmc: certifiedEntity(person)?.jyztmc }),
+    serverFields: (person) => ({ jyztmc: getCurrentEntity(person)?.jyztmc }),
     convertInput,
     review: {
-      waiting: { auditStatus: 'Pending' },
-      passed: { auditStatus: 'Approved' },
-      refused: { auditStatus: 'Rejected' },
+      pending: { auditStatus: 'Pending' },
+      approved: { auditStatus: 'Approved' },
+      rejected: { auditStatus: 'Rejected' },
     },
-    show: showFund,
+    convertOutput: toFundOutput,
   }
   addResourceRoutes(platform, {
     ...sharedOptions,
@@ -130,7 +130,7 @@ export const socialFunds: Feature = (platform) => {
     add: [`${path}/releaseCreate`, `${path}/applyCreate`],
   })
   platform.get(`${path}/mh/getFundInfoFromMh`, (request) =>
-    ok(showFund(findVisibleRecord(requireUser(request), readParams(request).id))),
+    ok(toFundOutput(findVisibleRecord(requireUser(request), readParams(request).id))),
   )
 
   platform.get('/portal/api/fundApplyMatch/mh/pageMatchByPush', (request) => {
@@ -138,13 +138,19 @@ export const socialFunds: Feature = (platform) => {
     const rows = matchesOf(person).map(({ fund, declaration, matchSize }) => ({
       fundId: fund.id,
       applyId: declaration.id,
-      fundInfo: showFund(fund),
-      applyInfo: showFund(declaration),
+      fundInfo: toFundOutput(fund),
+      applyInfo: toFundOutput(declaration),
       matchSize,
     }))
-    const show = (row: object) => row
+    const keepRow = (row: object) => row
     return ok(
-      answerList(rows, { exactFilters: ['fundId', 'applyId'] }, readParams(request), person, show),
+      createListData(
+        rows,
+        { exactFilters: ['fundId', 'applyId'] },
+        readParams(request),
+        person,
+        keepRow,
+      ),
     )
   })
 
@@ -154,16 +160,16 @@ export const socialFunds: Feature = (platform) => {
   })
   platform.get('/portal/api/portals/tJyztCp/getCpListById', (request) => {
     const person = requireUser(request)
-    const { id, ...page } = readParams(request)
+    const { id, ...listParams } = readParams(request)
     const { proIds = '' } = findVisibleRecord(person, id)
     const rows = farmProducts.filter((product) => proIds.split(',').includes(product.id))
-    return ok(answerList(rows, { replyFormat: 'records' }, page, person, showProduct))
+    return ok(createListData(rows, { replyFormat: 'records' }, listParams, person, toProductOutput))
   })
   platform.get('/portal/api/portals/tJyztCp/list', (request) => {
     const person = requireUser(request)
-    const { businessId, ...page } = readParams(request)
-    const rows = ownProducts(person).filter(({ jyztid }) => jyztid === businessId)
-    return ok(answerList(rows, {}, page, person, showProduct))
+    const { businessId, ...listParams } = readParams(request)
+    const rows = listOwnProducts(person).filter(({ jyztid }) => jyztid === businessId)
+    return ok(createListData(rows, {}, listParams, person, toProductOutput))
   })
 
   platform.get('/portal/api/mh/tJyglJyzt/getJyztDetail', (request) => {
@@ -173,7 +179,7 @@ export const socialFunds: Feature = (platform) => {
       matchesOf(person).some(({ fund, declaration }) =>
         [fund, declaration].some(({ updateUser }) => updateUser === yhid),
       )
-    const entity = certifiedEntity(people.find(({ userId }) => userId === yhid))
+    const entity = getCurrentEntity(people.find(({ userId }) => userId === yhid))
     if (!entity || (yhid !== person.userId && !isMatched()))
       throw new RequestError('经营主体不存在或无权查看')
     // Omits identity card and bank account: other users see this.

@@ -1,18 +1,18 @@
 import { beforeAll, expect, test } from 'vitest'
 import { createPlatform, type Platform } from '../core/platform'
-import { positionOf, regionPath, sampleVillage } from '../data/regionsSamples'
-import { geocoder } from './geocoderFeature'
+import { getRegionPath, positionOf, sampleVillage } from '../data/regionsSamples'
+import { addGeocoderRoutes } from './geocoderFeature'
 
 let platform: Platform
 beforeAll(async () => {
-  platform = await createPlatform([geocoder])
+  platform = await createPlatform([addGeocoderRoutes])
 })
 
 const [lon, lat] = positionOf(sampleVillage)
-const [province, city, county, town] = regionPath(sampleVillage.code)
+const [province, city, county, town] = getRegionPath(sampleVillage.code)
 
-const search = (asked: object) =>
-  platform.inject({ path: '/tianditu/v2/search', query: { postStr: JSON.stringify(asked) } })
+const search = (searchParams: object) =>
+  platform.inject({ path: '/tianditu/v2/search', query: { postStr: JSON.stringify(searchParams) } })
 
 test('converts coordinates to an address and the address back to coordinates', async () => {
   const addressReply = await platform.inject({
@@ -39,18 +39,18 @@ test('converts coordinates to an address and the address back to coordinates', a
 })
 
 test.each([
-  ['a word found everywhere', '学校', 'statistics'],
-  ['the name of an area', city!.name, 'area'],
+  ['a common word', '学校', 'statistics'],
+  ['a region', city!.name, 'area'],
   ['a place', `${town!.name}${sampleVillage.name}`, 'pois'],
-])('a nationwide search for %s returns the matching result type', async (_, keyWord, kind) => {
-  const answer = (await search({ keyWord, queryType: 1, start: 0, count: 20 })).json<object>()
-  expect(answer).toHaveProperty(kind)
+])('a nationwide search for %s (%s) returns "%s"', async (_, keyWord, kind) => {
+  const reply = (await search({ keyWord, queryType: 1, start: 0, count: 20 })).json<object>()
+  expect(reply).toHaveProperty(kind)
 })
 
-test('searches inside an area by its code or name, and refuses an unknown one', async () => {
+test('searches in a region, given by its code or name, and rejects an unknown region', async () => {
   for (const specify of [`156${city!.code.slice(0, 6)}`, city!.name]) {
-    const answer = await search({ keyWord: '学校', queryType: 12, specify, start: 0, count: 20 })
-    const { pois } = answer.json<{ pois: { city: string }[] }>()
+    const reply = await search({ keyWord: '学校', queryType: 12, specify, start: 0, count: 20 })
+    const { pois } = reply.json<{ pois: { city: string }[] }>()
     expect(pois).toHaveLength(20)
     expect(pois.every((place) => place.city === city!.name)).toBe(true)
   }
@@ -58,7 +58,7 @@ test('searches inside an area by its code or name, and refuses an unknown one', 
 })
 
 test('a search around a point returns the nearest places first', async () => {
-  const answer = await search({
+  const reply = await search({
     keyWord: '',
     queryType: 3,
     pointLonlat: `${lon},${lat}`,
@@ -66,7 +66,7 @@ test('a search around a point returns the nearest places first', async () => {
     start: 0,
     count: 8,
   })
-  const { pois } = answer.json<{ pois: { name: string }[] }>()
+  const { pois } = reply.json<{ pois: { name: string }[] }>()
   expect(pois).toHaveLength(8)
   expect(pois[0]!.name).toContain(sampleVillage.name)
 })

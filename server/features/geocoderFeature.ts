@@ -2,6 +2,7 @@ import type { Platform } from '../core/platform'
 import { type Place, placesOf } from '../data/places'
 import {
   allRegions,
+  homeProvinceCode,
   type Position,
   positionOf,
   type Region,
@@ -10,22 +11,21 @@ import {
   regionsAt,
   regionsIn,
   regionsWithin,
-  startProvince,
 } from '../data/regionsSamples'
 
 /** Mocks the geocoding and search of the national map service, with the sample regions and their places. */
-export function geocoder(platform: Platform) {
+export function addGeocoderRoutes(platform: Platform) {
   platform.get<{ Querystring: { postStr?: string; ds?: string } }>(
     '/tianditu/geocoder',
     ({ query }) => {
       // Here the service expects JSON with single quotes.
-      if (query.postStr) return addressAt(JSON.parse(query.postStr.replaceAll("'", '"')) as Point)
-      return positionFor((JSON.parse(query.ds ?? '{}') as { keyWord?: string }).keyWord ?? '')
+      if (query.postStr) return findAddress(JSON.parse(query.postStr.replaceAll("'", '"')) as Point)
+      return findPosition((JSON.parse(query.ds ?? '{}') as { keyWord?: string }).keyWord ?? '')
     },
   )
 
   platform.get<{ Querystring: { postStr?: string } }>('/tianditu/v2/search', (request, reply) => {
-    const searchParams = JSON.parse(request.query.postStr ?? '{}') as Search
+    const searchParams = JSON.parse(request.query.postStr ?? '{}') as SearchParams
     const searchResult = search(searchParams)
     if (!searchResult)
       return reply.status(404).send({ status: { infocode: 2001, cndesc: '未知区域' } })
@@ -42,13 +42,13 @@ interface Point {
   lat: number
 }
 
-interface Search {
+interface SearchParams {
   keyWord: string
-  /** Area: 1 whole country, 3 around a point, 12 one administrative area. */
+  /** Where to search: 1 in the whole country, 3 around a point, 12 in one region. */
   queryType: number
   start?: number
   count?: number
-  /** The area's code or name. */
+  /** Code or name of the region to search. */
   specify?: string
   pointLonlat?: string
   /** In metres. */
@@ -58,11 +58,11 @@ interface Search {
 const metresBetween = ([east, north]: Position, [toEast, toNorth]: Position) =>
   Math.hypot((east - toEast) * 98_000, (north - toNorth) * 111_320)
 
-const adminCode = ({ code, level }: Region) => `156${code.slice(0, Math.max(6, level * 3 - 3))}`
+const getAdminCode = ({ code, level }: Region) => `156${code.slice(0, Math.max(6, level * 3 - 3))}`
 
 const formatLonLat = (position: Position) => position.map((degrees) => degrees.toFixed(6)).join(',')
 
-function addressAt({ lon, lat }: Point) {
+function findAddress({ lon, lat }: Point) {
   const path = regionsAt([lon, lat])
   const [province, city, county, town, village] = path as [Region, Region, Region, Region, Region]
   const getDistance = (place: Place) => metresBetween(place.position, [lon, lat])
@@ -74,13 +74,13 @@ function addressAt({ lon, lat }: Point) {
       addressComponent: {
         nation: '中国',
         province: province.name,
-        province_code: adminCode(province),
+        province_code: getAdminCode(province),
         city: city.name,
-        city_code: adminCode(city),
+        city_code: getAdminCode(city),
         county: county.name,
-        county_code: adminCode(county),
+        county_code: getAdminCode(county),
         town: town.name,
-        town_code: adminCode(town),
+        town_code: getAdminCode(town),
         address: nearest.name,
         address_distance: Math.round(getDistance(nearest)),
         poi: nearest.name,
@@ -92,7 +92,7 @@ function addressAt({ lon, lat }: Point) {
   }
 }
 
-function positionFor(keyWord: string) {
+function findPosition(keyWord: string) {
   const region = regionOfAddress(keyWord)
   if (!region) return { msg: '无结果', status: '404' }
   const place = region.level === 5 && placesOf(region).find(({ name }) => keyWord.includes(name))
@@ -100,21 +100,21 @@ function positionFor(keyWord: string) {
   return { location: { score: 100, level: '地名地址', lon, lat, keyWord }, msg: 'ok', status: '0' }
 }
 
-function search(criteria: Search) {
+function search(criteria: SearchParams) {
   if (criteria.queryType === 3) return toPoiResult(criteria, findNearbyPlaces(criteria))
   if (criteria.queryType === 12) {
-    const area = areaOf(criteria.specify ?? '')
-    return area && toPoiResult(criteria, findPlaces(criteria.keyWord, area))
+    const searchRegion = findSearchRegion(criteria.specify ?? '')
+    return searchRegion && toPoiResult(criteria, findPlaces(criteria.keyWord, searchRegion))
   }
   const namedRegions = [...allRegions()].filter(
     ({ name, level }) => level < 5 && name === criteria.keyWord.trim(),
   )
   if (namedRegions.length === 1)
-    return { resultType: 3, count: 1, area: areaRecord(namedRegions[0]!) }
+    return { resultType: 3, count: 1, area: toRegionRecord(namedRegions[0]!) }
   if (namedRegions.length)
     return toStatisticsResult(namedRegions.map((region) => ({ region, count: 1 })))
 
-  const province = regionByCode(startProvince)!
+  const province = regionByCode(homeProvinceCode)!
   const places = findPlaces(criteria.keyWord, province)
   const cities = regionsIn(province).map((region) => ({
     region,
@@ -127,8 +127,8 @@ function search(criteria: Search) {
     : toPoiResult(criteria, places)
 }
 
-const areaOf = (specify: string) => {
-  if (!specify) return regionByCode(startProvince)
+const findSearchRegion = (specify: string) => {
+  if (!specify) return regionByCode(homeProvinceCode)
   return /^\d+$/.test(specify)
     ? regionByCode(specify.replace(/^156/, ''))
     : regionOfAddress(specify)
@@ -140,13 +140,13 @@ const createKeywordFilter = (keyWord: string) => {
     (path[3]!.fullname + name).includes(text) || typeName.includes(text)
 }
 
-const findPlaces = (keyWord: string, area: Region) =>
-  [...allRegions([area])]
+const findPlaces = (keyWord: string, searchRegion: Region) =>
+  [...allRegions([searchRegion])]
     .filter(({ level }) => level === 5)
     .flatMap(placesOf)
     .filter(createKeywordFilter(keyWord))
 
-function findNearbyPlaces({ keyWord, pointLonlat = '', queryRadius = 10_000 }: Search) {
+function findNearbyPlaces({ keyWord, pointLonlat = '', queryRadius = 10_000 }: SearchParams) {
   const [lon = 0, lat = 0] = pointLonlat.split(',').map(Number)
   const radiusDegrees = queryRadius / 98_000
   const distanceToCentre = ({ position }: Place) => metresBetween(position, [lon, lat])
@@ -161,7 +161,7 @@ function findNearbyPlaces({ keyWord, pointLonlat = '', queryRadius = 10_000 }: S
     .sort((a, b) => distanceToCentre(a) - distanceToCentre(b))
 }
 
-const toPoiResult = ({ start = 0, count = 10 }: Search, places: Place[]) => ({
+const toPoiResult = ({ start = 0, count = 10 }: SearchParams, places: Place[]) => ({
   resultType: 1,
   count: places.length,
   pois: places.slice(start, start + count).map(({ name, typeName, position, path }) => ({
@@ -170,19 +170,19 @@ const toPoiResult = ({ start = 0, count = 10 }: Search, places: Place[]) => ({
     address: path[3]!.name + path[4]!.name,
     lonlat: formatLonLat(position),
     province: path[0]!.name,
-    provinceCode: adminCode(path[0]!),
+    provinceCode: getAdminCode(path[0]!),
     city: path[1]!.name,
-    cityCode: adminCode(path[1]!),
+    cityCode: getAdminCode(path[1]!),
     county: path[2]!.name,
-    countyCode: adminCode(path[2]!),
+    countyCode: getAdminCode(path[2]!),
     poiType: '101',
   })),
 })
 
-const areaRecord = (region: Region) => ({
+const toRegionRecord = (region: Region) => ({
   name: region.name,
   lonlat: formatLonLat(positionOf(region)),
-  adminCode: adminCode(region),
+  adminCode: getAdminCode(region),
   level: region.level,
 })
 
@@ -191,6 +191,6 @@ const toStatisticsResult = (regionCounts: { region: Region; count: number }[]) =
   count: regionCounts.reduce((sum, { count }) => sum + count, 0),
   statistics: {
     adminCount: regionCounts.length,
-    allAdmins: regionCounts.map(({ region, count }) => ({ ...areaRecord(region), count })),
+    allAdmins: regionCounts.map(({ region, count }) => ({ ...toRegionRecord(region), count })),
   },
 })

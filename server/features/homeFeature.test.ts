@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest'
 import { parseLink } from '@/app/pageLink'
-import { allRoutes } from '@/pages/routeTable'
+import { loadAllRoutes } from '@/pages/routeTable'
 import { createPlatform } from '../core/platform'
 import { homeMenu } from '../data/homeMenu'
-import { home } from './homeFeature'
+import { addHomeRoutes } from './homeFeature'
 
 test('every link in the home menu and the banners opens an existing page', async () => {
-  const platform = await createPlatform([home])
+  const platform = await createPlatform([addHomeRoutes])
   const links = Object.values(homeMenu).flatMap((entries) =>
     entries.filter(({ jumpType }) => jumpType !== 'H5').map(({ jumpLink }) => jumpLink),
   )
@@ -19,13 +19,13 @@ test('every link in the home menu and the banners opens an existing page', async
     expect(banners.length).toBeGreaterThan(1)
     links.push(...banners.map(({ jumpLink }) => jumpLink))
   }
-  const routes = Object.keys(await allRoutes())
+  const routes = Object.keys(await loadAllRoutes())
   const deadLinks = links.filter((link) => link && !routes.includes(parseLink(link).route))
   expect(deadLinks).toEqual([])
 })
 
 test('the home video supports range requests', async () => {
-  const platform = await createPlatform([home])
+  const platform = await createPlatform([addHomeRoutes])
   const reply = await platform.inject({
     url: '/images/project-plenta/homeVideo.m4v',
     headers: { range: 'bytes=0-99' },

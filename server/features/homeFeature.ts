@@ -1,12 +1,12 @@
 import files from '@fastify/static'
 import type { Platform } from '../core/platform'
-import { projectPath } from '../core/projectPath'
 import { ok } from '../core/reply'
+import { resolveProjectPath } from '../core/resolveProjectPath'
 import { homeMenu } from '../data/homeMenu'
 
 type Banner = [picture: string, name: string, jumpLink: string, login?: 'login']
 
-/** Keyed by the `type` that each package sends. */
+/** Banners by the `type` in the request, which is different for each home page of the app. */
 const banners: Record<string, Banner[] | undefined> = {
   'brenu:app:index': [
     ['terraces-spring', '春耕补贴开始申报', '/pages/subsidy/home/index', 'login'],
@@ -28,7 +28,7 @@ const banners: Record<string, Banner[] | undefined> = {
   ],
 }
 
-export function home(platform: Platform) {
+export function addHomeRoutes(platform: Platform) {
   platform.get('/brenu/api/brenuFunction/getNewFunctionImages', () => ok(homeMenu))
   platform.get('/brenu/api/brenuFunction/getFunctionImages', () => {
     const rows = Object.values(homeMenu).flat().slice(0, 20)
@@ -52,7 +52,7 @@ export function home(platform: Platform) {
 
   // `wildcard: false` gives each file its own route, so generated pictures under `prefix` stay reachable.
   void platform.register(files, {
-    root: projectPath('server/data/homeVideo'),
+    root: resolveProjectPath('server/data/homeVideo'),
     prefix: '/images/project-plenta/',
     wildcard: false,
     decorateReply: false,

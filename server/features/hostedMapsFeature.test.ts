@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest'
 import { createPlatform } from '../core/platform'
 import { plotByCode } from '../data/cropsCheckPlots'
-import { regionPath, regionsAt, sampleVillage } from '../data/regionsSamples'
-import { hostedMaps } from './hostedMapsFeature'
+import { getRegionPath, regionsAt, sampleVillage } from '../data/regionsSamples'
+import { addHostedMapRoutes } from './hostedMapsFeature'
 
-const platform = await createPlatform([hostedMaps])
-const loadList = async (address: string) =>
-  (await platform.inject(`/hosted/maps/${address}`)).json<
+const platform = await createPlatform([addHostedMapRoutes])
+const loadList = async (path: string) =>
+  (await platform.inject(`/hosted/maps/${path}`)).json<
     { dkbm: string; jd: number; wd: number; regionCode: string }[]
   >()
 
@@ -15,7 +15,7 @@ test('returns the plots inside a village, and for a town those of all its villag
   expect(plots.length).toBeGreaterThan(20)
   for (const { jd, wd } of plots) expect(regionsAt([jd, wd]).at(-1)).toBe(sampleVillage)
   expect(plotByCode(plots[3]!.dkbm)).toEqual(plots[3])
-  const town = regionPath(sampleVillage.code)[3]!
+  const town = getRegionPath(sampleVillage.code)[3]!
   expect((await loadList(`plots?region=${town.code}`)).length).toBeGreaterThan(plots.length)
   expect(await loadList('plots?region=')).toEqual([])
 })

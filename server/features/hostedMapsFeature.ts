@@ -1,12 +1,12 @@
 import files from '@fastify/static'
 import type { Platform } from '../core/platform'
-import { projectPath } from '../core/projectPath'
+import { resolveProjectPath } from '../core/resolveProjectPath'
 import { plotByCode, plotsIn } from '../data/cropsCheckPlots'
 import { samplePoints } from '../data/hostedMapsPoints'
-import { outlineOf, regionByCode, regionPath } from '../data/regionsSamples'
+import { getRegionPath, outlineOf, regionByCode } from '../data/regionsSamples'
 
 /** Serves the hosted map pages: plots of the crop check, and points of the soil census. */
-export function hostedMaps(platform: Platform) {
+export function addHostedMapRoutes(platform: Platform) {
   // Returns the plots of a region, or single plots by their codes.
   platform.get<{ Querystring: { region?: string; dkbm?: string } }>(
     '/hosted/maps/plots',
@@ -23,17 +23,17 @@ export function hostedMaps(platform: Platform) {
     const requestedCode = query.region && query.region.padEnd(14, '0')
     return samplePoints.filter(
       ({ regionCode }) =>
-        !requestedCode || regionPath(regionCode).some(({ code }) => code === requestedCode),
+        !requestedCode || getRegionPath(regionCode).some(({ code }) => code === requestedCode),
     )
   })
 
-  // Builds the pages on the first request, in a few seconds. FENVALE_MAPS_BUILT: already built, to be shared by
-  // servers.
+  // Builds the pages on the first request, which takes a few seconds. End-to-end tests build them once for several
+  // servers and set FENVALE_MAPS_BUILT.
   let buildPromise = process.env.FENVALE_MAPS_BUILT ? Promise.resolve() : undefined
-  void platform.register(async (site) => {
-    site.addHook('onRequest', () => (buildPromise ??= buildPages()))
-    await site.register(files, {
-      root: projectPath('.cache/hostedMaps'),
+  void platform.register(async (scope) => {
+    scope.addHook('onRequest', () => (buildPromise ??= buildPages()))
+    await scope.register(files, {
+      root: resolveProjectPath('.cache/hostedMaps'),
       prefix: '/hosted/maps/',
       decorateReply: false,
       cacheControl: false,

@@ -2,7 +2,7 @@ import type { Platform } from '../core/platform'
 import { homeMenu } from '../data/homeMenu'
 
 /** Serves the web pages that the app shows in a web view or links to. */
-export function hostedPages(platform: Platform) {
+export function addHostedPageRoutes(platform: Platform) {
   platform.get<{ Params: { '*': string } }>('/hosted/*', (request, reply) => {
     const queryEntries = [...new URLSearchParams(request.url.split('?').slice(1).join('&'))]
     const rows = queryEntries.map(
@@ -21,7 +21,7 @@ export function hostedPages(platform: Platform) {
     )
   })
 
-  for (const [name, { title, chapters }] of Object.entries(documents)) {
+  for (const [name, { title, chapters }] of Object.entries(legalTexts)) {
     const text = chapters.map(([heading, body]) => `<h2>${heading}</h2><p>${body}</p>`).join('')
     platform.get(`/legal/${name}.html`, (_, reply) =>
       reply.type('text/html').send(renderPage(title, text)),
@@ -54,7 +54,7 @@ const renderPage = (title: string, content: string) => `<!doctype html>
 <body><main><h1>${title}</h1>${content}</main></body>
 </html>`
 
-const documents: Record<string, { title: string; chapters: [string, string][] }> = {
+const legalTexts: Record<string, { title: string; chapters: [string, string][] }> = {
   agreement: {
     title: '平台服务协议',
     chapters: [

@@ -1,8 +1,8 @@
 import { beforeAll, expect, test } from 'vitest'
 import { wgs84ToGcj02 } from '../../src/utils/coordinates'
-import { newToken, personByPhone } from '../core/people'
+import { createToken, personByPhone } from '../core/people'
 import { createPlatform, type Platform } from '../core/platform'
-import { labourMarket } from './labourPostsFeature'
+import { addLabourMarketRoutes } from './labourPostsFeature'
 
 type Row = Record<string, unknown>
 const jyztid = '1760000000000000003'
@@ -11,15 +11,20 @@ const workerPhone = '13800000001'
 
 let platform: Platform
 beforeAll(async () => {
-  platform = await createPlatform([labourMarket])
+  platform = await createPlatform([addLabourMarketRoutes])
 })
 
-async function sendRequest(phone: string, method: 'GET' | 'POST', path: string, sent: object = {}) {
+async function sendRequest(
+  phone: string,
+  method: 'GET' | 'POST',
+  path: string,
+  params: object = {},
+) {
   const reply = await platform.inject({
     method,
     url: `/portal/api${path}`,
-    headers: phone ? { authorization: `Bearer ${newToken(personByPhone(phone)!)}` } : {},
-    ...(method === 'POST' ? { payload: sent } : { query: sent as Record<string, string> }),
+    headers: phone ? { authorization: `Bearer ${createToken(personByPhone(phone)!)}` } : {},
+    ...(method === 'POST' ? { payload: params } : { query: params as Record<string, string> }),
   })
   return reply.json<{ code: number; data: Row & { records: Row[]; rows: Row[] } }>()
 }

@@ -1,18 +1,18 @@
 import { expect, test, vi } from 'vitest'
-import { newToken, personByPhone } from '../core/people'
+import { createToken, personByPhone } from '../core/people'
 import { createPlatform } from '../core/platform'
-import { loans } from '../data/loans'
-import { ruralLoans } from './loansFeature'
+import { loanProducts } from '../data/loans'
+import { addLoanRoutes } from './loansFeature'
 
-vi.mock('../core/captchaPictures', () => ({ checkCaptcha: vi.fn(), newCaptcha: vi.fn() }))
+vi.mock('../core/captchaPictures', () => ({ checkCaptcha: vi.fn(), createCaptcha: vi.fn() }))
 
 test('a loan application from a new phone number creates an account; other users cannot see it', async () => {
   const log = vi.spyOn(console, 'log').mockReturnValue()
-  const platform = await createPlatform([ruralLoans])
+  const platform = await createPlatform([addLoanRoutes])
   const userPhone = '13900004321'
   const apply = async (smsCode?: string) => {
     const payload = {
-      pid: loans[0]!.id,
+      pid: loanProducts[0]!.id,
       firmName: '望春家庭农场',
       userName: '田望春',
       userPhone,
@@ -24,7 +24,7 @@ test('a loan application from a new phone number creates an account; other users
   }
   const listApplicantPhones = async (phone?: string) => {
     const person = phone === undefined ? undefined : personByPhone(phone)
-    const headers = person && { authorization: `Bearer ${newToken(person)}` }
+    const headers = person && { authorization: `Bearer ${createToken(person)}` }
     const url = `/portal/api/tJyptJrtjSq/mh/pageByCondition?loginUserid=${personByPhone(userPhone)?.userId}`
     const reply = await platform.inject({ url, headers })
     return reply.json<{ data: { rows: { lxdh: string }[] } }>().data.rows.map(({ lxdh }) => lxdh)

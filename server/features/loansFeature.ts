@@ -6,36 +6,41 @@ import { createReviewer } from '../core/createReviewer'
 import { formatTime, now } from '../core/now'
 import { createAccount, personByPhone } from '../core/people'
 import { type Feature, findUser, readParams } from '../core/platform'
-import { errorReply, newId, ok, RequestError } from '../core/reply'
+import { createErrorReply, createId, ok, RequestError } from '../core/reply'
 import { consumeSmsCode, sendSmsCode } from '../core/smsCodes'
 import { articles } from '../data/articles'
-import { type LoanApplication, loanApplications, loans, type SampleLoan } from '../data/loans'
+import {
+  type LoanApplication,
+  loanApplications,
+  loanProducts,
+  type SampleLoanProduct,
+} from '../data/loans'
 import { isWithinRegion } from '../data/regionsSamples'
 
 const banners = ['terraces-loan', 'orchard-loan', 'village-loan']
 
 const reviewApplication = createReviewer<LoanApplication>({
-  waiting: { acceptState: '0' },
-  passed: { acceptState: '1' },
-  refused: { acceptState: '0' },
+  pending: { acceptState: '0' },
+  approved: { acceptState: '1' },
+  rejected: { acceptState: '0' },
 })
 
 /** Serves loan products for farmers, and the applications for them. */
-export const ruralLoans: Feature = (platform) => {
-  addResourceRoutes<SampleLoan>(platform, {
-    rows: loans,
+export const addLoanRoutes: Feature = (platform) => {
+  addResourceRoutes<SampleLoanProduct>(platform, {
+    rows: loanProducts,
     list: {
       path: '/portal/api/mh/tJyptJrtj/applist',
       textFilters: ['dkmc'],
       customFilters: { xzqh: (loan, code) => isWithinRegion(loan.xzqh, code) },
-      show: ({ lender, location, ...loan }) => ({
+      convertOutput: ({ lender, location, ...loan }) => ({
         ...loan,
         thirdpartyInfo: { ...lender, location },
       }),
     },
   })
   const loanOf = (id?: string) => {
-    const loan = loans.find((each) => each.id === id)
+    const loan = loanProducts.find((each) => each.id === id)
     if (!loan) throw new RequestError('本产品暂未开放')
     return loan
   }
@@ -71,7 +76,7 @@ export const ruralLoans: Feature = (platform) => {
     list: {
       path: '/portal/api/tJyptJrtjSq/mh/pageByCondition',
       // Returns an empty list to guests instead of a login error.
-      isListed: ({ userId }, asker) => userId === asker?.userId,
+      isListed: ({ userId }, person) => userId === person?.userId,
       textFilters: ['dkmc'],
       exactFilters: ['acceptState'],
     },
@@ -84,13 +89,15 @@ export const ruralLoans: Feature = (platform) => {
     const loan = loanOf(form.pid)
     checkCaptcha(form.imageKey, form.imageCode)
     const person = findUser(request) ?? personByPhone(userPhone)
-    const isOwn = ({ userId, pid }: LoanApplication) => userId === person?.userId && pid === loan.id
-    if (loanApplications.some(isOwn)) return errorReply('您已申请过该产品，请勿重复申请。', 202)
+    const isSameApplication = ({ userId, pid }: LoanApplication) =>
+      userId === person?.userId && pid === loan.id
+    if (loanApplications.some(isSameApplication))
+      return createErrorReply('您已申请过该产品，请勿重复申请。', 202)
     consumeSmsCode(userPhone, form.smsCode)
 
     const account = personByPhone(userPhone) ?? createAccount(userPhone, randomUUID())
     const application: LoanApplication = {
-      id: newId(),
+      id: createId(),
       userId: (person ?? account).userId,
       pid: loan.id,
       dkmc: loan.dkmc,

@@ -1,14 +1,14 @@
 import { JSEncrypt } from 'jsencrypt'
 import { beforeAll, beforeEach, expect, type MockInstance, test, vi } from 'vitest'
 import { createPlatform, type Platform } from '../core/platform'
-import { account } from './accountFeature'
-import { login } from './loginFeature'
+import { addAccountRoutes } from './accountFeature'
+import { addLoginRoutes } from './loginFeature'
 
 let platform: Platform
 let log: MockInstance<typeof console.log>
 
 beforeAll(async () => {
-  platform = await createPlatform([login, account])
+  platform = await createPlatform([addLoginRoutes, addAccountRoutes])
 })
 beforeEach(() => {
   log = vi.spyOn(console, 'log').mockReturnValue()
@@ -45,17 +45,17 @@ const loadProfile = (token?: string) =>
   call('GET', '/brenu/api/tUserOwn/getNicknameAndPhoneAndImg', undefined, token)
 
 test('logs in with an encrypted password; logging out leaves other logins valid', async () => {
-  const first = await loginWith('13800000003', '12345678')
-  const second = await loginWith('13800000003', '12345678')
-  expect(first).toMatchObject({ code: 200, data: { type: 'Bearer', jyztShzt: '1' } })
-  expect(await loadProfile(first.data.token)).toMatchObject({
-    data: { cellphone: '13800000003', businessId: first.data.jyztId },
+  const firstLogin = await loginWith('13800000003', '12345678')
+  const secondLogin = await loginWith('13800000003', '12345678')
+  expect(firstLogin).toMatchObject({ code: 200, data: { type: 'Bearer', jyztShzt: '1' } })
+  expect(await loadProfile(firstLogin.data.token)).toMatchObject({
+    data: { cellphone: '13800000003', businessId: firstLogin.data.jyztId },
   })
 
-  const logoutReply = await call('POST', '/base/api/logout', {}, first.data.token)
+  const logoutReply = await call('POST', '/base/api/logout', {}, firstLogin.data.token)
   expect(logoutReply).toMatchObject({ code: 200, data: { cellphone: '13800000003' } })
-  expect(await loadProfile(first.data.token)).toMatchObject({ code: 401, msg: '用户未登录' })
-  expect(await loadProfile(second.data.token)).toMatchObject({ code: 200 })
+  expect(await loadProfile(firstLogin.data.token)).toMatchObject({ code: 401, msg: '用户未登录' })
+  expect(await loadProfile(secondLogin.data.token)).toMatchObject({ code: 200 })
   expect(await loadProfile()).toMatchObject({ code: 401, msg: '用户未登录' })
 })
 

@@ -1,19 +1,19 @@
 import { randomUUID } from 'node:crypto'
-import { checkCaptcha, newCaptcha } from '../core/captchaPictures'
-import { createAccount, newToken, type Person, personByPhone, revokeToken } from '../core/people'
+import { checkCaptcha, createCaptcha } from '../core/captchaPictures'
+import { createAccount, createToken, type Person, personByPhone, revokeToken } from '../core/people'
 import { type Feature, findUser, readParams, tokenOf } from '../core/platform'
 import { ok, RequestError } from '../core/reply'
 import { consumeSmsCode, sendSmsCode } from '../core/smsCodes'
-import { decryptPassword, newPasswordKey } from './passwordKeys'
+import { createPasswordKey, decryptPassword } from './passwordKeys'
 
-type Form = ReturnType<typeof readParams>
+type LoginForm = ReturnType<typeof readParams>
 
 const createAuthRecord = (person: Person) => {
   const { userId, phone, realName, nickname, headImg, district, entities, role } = person
   const [entity] = entities
   return {
     type: 'Bearer',
-    token: newToken(person),
+    token: createToken(person),
     userId,
     username: phone,
     cellphone: phone,
@@ -28,22 +28,22 @@ const createAuthRecord = (person: Person) => {
   }
 }
 
-function logInByPassword({ phone = '', ...form }: Form) {
+function logInByPassword({ phone = '', ...form }: LoginForm) {
   const password = decryptPassword(form)
   const person = personByPhone(phone)
   if (person?.password !== password) throw new RequestError('手机号或密码错误')
   return person
 }
 
-function logInBySmsCode({ phone = '', smsCode, imageKey, imageCode }: Form) {
+function logInBySmsCode({ phone = '', smsCode, imageKey, imageCode }: LoginForm) {
   checkCaptcha(imageKey, imageCode)
   const person = findRegisteredPerson(phone)
   consumeSmsCode(phone, smsCode)
   return person
 }
 
-/** The mock server has no carrier: the access token is the phone number. */
-function logInByCarrier({ access_token: phone = '' }: Form) {
+/** Simulates a login through the mobile carrier: here the access token is the phone number itself. */
+function logInByCarrier({ access_token: phone = '' }: LoginForm) {
   if (!/^1[3-9]\d{9}$/.test(phone)) throw new RequestError('一键登录失败，请使用账号密码登录')
   return personByPhone(phone) ?? createAccount(phone, randomUUID())
 }
@@ -54,13 +54,13 @@ function findRegisteredPerson(phone: string) {
   return person
 }
 
-function readNewPassword(form: Form) {
+function readNewPassword(form: LoginForm) {
   const password = decryptPassword(form)
   if (password.length < 8 || password.length > 12) throw new RequestError('密码长度应为8-12位')
   return password
 }
 
-function replacePassword({ phone = '', ...form }: Form) {
+function replacePassword({ phone = '', ...form }: LoginForm) {
   const person = findRegisteredPerson(phone)
   const password = readNewPassword(form)
   consumeSmsCode(phone, form.smsCode)
@@ -68,11 +68,11 @@ function replacePassword({ phone = '', ...form }: Form) {
   return ok(null, '修改成功')
 }
 
-export const login: Feature = (platform) => {
-  platform.get('/base/api/register/getRsaPublicKey', () => ok(newPasswordKey()))
+export const addLoginRoutes: Feature = (platform) => {
+  platform.get('/base/api/register/getRsaPublicKey', () => ok(createPasswordKey()))
 
   platform.get('/base/api/captchaLetterCode', (_, reply) => {
-    const { key, picture } = newCaptcha()
+    const { key, picture } = createCaptcha()
     return reply
       .header('imageKey', key)
       .header('Cache-Control', 'no-store')

@@ -6,7 +6,7 @@ import { outlineOf } from '../data/regionsSamples'
 import { collections, compareSnapshots, isApproved, isOfKind, snapshots } from '../data/snapshots'
 import { sampleVillages } from '../data/spots'
 
-const entityMark = (entity: SampleEntity) => ({
+const toEntityMarker = (entity: SampleEntity) => ({
   ...entity,
   sight: entity.jyztmc,
   iconName: '经营主体',
@@ -16,16 +16,16 @@ const entityMark = (entity: SampleEntity) => ({
 })
 
 type Corner = [number, number]
-interface View {
+interface MapQuery {
   pageSize?: number
   /** North-west and south-east corner. */
   range?: [Corner, Corner] | []
 }
 
 /** Returns the rows inside the map's view, at most `pageSize` of them. */
-function answerInView<Row extends { jd: number; wd: number }>(
+function replyWithRowsInView<Row extends { jd: number; wd: number }>(
   rows: Row[],
-  { range, pageSize = 20 }: View,
+  { range, pageSize = 20 }: MapQuery,
 ) {
   const [[west, north], [east, south]] = range?.length
     ? range
@@ -39,13 +39,13 @@ function answerInView<Row extends { jd: number; wd: number }>(
   return ok({ rows: rowsInView.slice(0, pageSize), total: rowsInView.length })
 }
 
-const answerAll = <Row>(rows: Row[]) => ok({ rows, total: rows.length })
+const replyWithAllRows = <Row>(rows: Row[]) => ok({ rows, total: rows.length })
 
 /** Serves the map markers. The samples are spread over the villages of one county. */
-export function mapMarks(platform: Platform) {
+export function addMapMarkerRoutes(platform: Platform) {
   platform.post('/brenu/api/tClapInfo/selectByNameIconNoLogin', ({ body }) => {
-    const view = body as View & Partial<Record<string, string>>
-    const { name, currentLevel, nextLevel, specialSort } = view
+    const mapQuery = body as MapQuery & Partial<Record<string, string>>
+    const { name, currentLevel, nextLevel, specialSort } = mapQuery
     const matchingSnapshots = snapshots.filter(
       (row) =>
         isApproved(row) &&
@@ -53,9 +53,9 @@ export function mapMarks(platform: Platform) {
         (!currentLevel || row.clapType === currentLevel) &&
         (!nextLevel || isOfKind(row, nextLevel)),
     )
-    return answerInView(
+    return replyWithRowsInView(
       matchingSnapshots.sort((a, b) => compareSnapshots(a, b, specialSort)),
-      view,
+      mapQuery,
     )
   })
 
@@ -64,11 +64,11 @@ export function mapMarks(platform: Platform) {
     return snapshots.filter((row) => row.userId === userId)
   }
   platform.post('/brenu/api/tClapInfo/selectByNameIcon', (request) =>
-    answerAll(listOwnSnapshots(request)),
+    replyWithAllRows(listOwnSnapshots(request)),
   )
   platform.post('/brenu/api/tClapInfo/selectByCollectIcon', (request) => {
     const { userId } = requireUser(request)
-    return answerAll(snapshots.filter((row) => collections.has(userId, row)))
+    return replyWithAllRows(snapshots.filter((row) => collections.has(userId, row)))
   })
 
   const outlines = sampleVillages.map((village) => ({
@@ -82,20 +82,20 @@ export function mapMarks(platform: Platform) {
   })
 
   platform.post('/portal/api/mh/tJyglJyzt/getBusinessMapIcon', ({ body }) => {
-    const view = body as View & { xz?: string; sort?: string }
+    const mapQuery = body as MapQuery & { xz?: string; sort?: string }
     const matchingEntities = entities
-      .filter(({ jyztlx }) => !view.xz || jyztlx === view.xz)
-      .map(entityMark)
-    return answerInView(
-      view.sort ? matchingEntities.sort((a, b) => b.viewNum - a.viewNum) : matchingEntities,
-      view,
+      .filter(({ jyztlx }) => !mapQuery.xz || jyztlx === mapQuery.xz)
+      .map(toEntityMarker)
+    return replyWithRowsInView(
+      mapQuery.sort ? matchingEntities.sort((a, b) => b.viewNum - a.viewNum) : matchingEntities,
+      mapQuery,
     )
   })
 
   const findNearbyEntities = (request: FastifyRequest) =>
     entities.filter((row) => entityFilters.distance(row, '10', readParams(request)))
   platform.get('/portal/api/mh/tJyglJyzt/nearbyBusinessMapIcon', (request) =>
-    answerAll(findNearbyEntities(request).map(entityMark)),
+    replyWithAllRows(findNearbyEntities(request).map(toEntityMarker)),
   )
   platform.get('/portal/api/mh/tJyglJyzt/getNearbyBusinessNum', (request) =>
     ok(findNearbyEntities(request).length),

@@ -2,11 +2,11 @@ import { addResourceRoutes } from '../core/addResourceRoutes'
 import { type Platform, readParams } from '../core/platform'
 import { ok } from '../core/reply'
 import { articles, guideArticles, type SampleArticle } from '../data/articles'
-import { byTime, createPeriodFilter } from './publicationSearch'
+import { createPeriodFilter, createTimeComparator } from './publicationSearch'
 
 const timeOf = ({ releasetime }: SampleArticle) => releasetime
 
-export function news(platform: Platform) {
+export function addNewsRoutes(platform: Platform) {
   const path = '/portal/api/mh/tJyptXwfb/mh'
   addResourceRoutes<SampleArticle>(platform, {
     rows: articles,
@@ -14,13 +14,15 @@ export function news(platform: Platform) {
       path: `${path}/list`,
       exactFilters: ['wzlx'],
       customFilters: { search: ({ bt }, text) => bt.includes(text), ...createPeriodFilter(timeOf) },
-      sort: byTime(timeOf, ({ orderRole }) => orderRole === '1'),
+      sort: createTimeComparator(timeOf, ({ orderRole }) => orderRole === '1'),
     },
   })
 
   // Only these calls wrap the record in another `data`.
-  const articleOf = (id?: string) =>
+  const replyWithArticle = (id?: string) =>
     ok({ data: [...articles, ...guideArticles].find((article) => article.id === id) ?? null })
-  platform.get(path, (request) => articleOf(readParams(request).id))
-  platform.get<{ Params: { id: string } }>(`${path}/:id`, ({ params }) => articleOf(params.id))
+  platform.get(path, (request) => replyWithArticle(readParams(request).id))
+  platform.get<{ Params: { id: string } }>(`${path}/:id`, ({ params }) =>
+    replyWithArticle(params.id),
+  )
 }

@@ -11,7 +11,7 @@ let keyPair: { publicKey: KeyObject; privateKey: KeyObject } | undefined
 const issuedKeyIds = new Set<string>()
 
 /** Returns the public key, and a key id that is valid for one password. */
-export function newPasswordKey() {
+export function createPasswordKey() {
   keyPair ??= generateKeyPairSync('rsa', { modulusLength: 2048 })
   const rsaPrivateUUID = randomUUID()
   issuedKeyIds.add(rsaPrivateUUID)

@@ -1,31 +1,33 @@
 import type { FastifyRequest } from 'fastify'
 import { addResourceRoutes, stringifyObjects } from '../core/addResourceRoutes'
-import { answerList } from '../core/listing'
+import { createListData } from '../core/listing'
 import { formatTime } from '../core/now'
 import { people, type Person } from '../core/people'
 import { type Platform, readParams, requireUser } from '../core/platform'
-import { newId, ok, RequestError } from '../core/reply'
+import { createId, ok, RequestError } from '../core/reply'
 import { clanMembers } from '../data/clanMembers'
-import { collaborations, type Pedigree, pedigrees, villagers } from '../data/pedigrees'
+import { collaborations, otherUsers, type Pedigree, pedigrees } from '../data/pedigrees'
 import { createMarkStore } from '../data/recordMarks'
-import { isWithinRegion, regionPath } from '../data/regionsSamples'
+import { getRegionPath, isWithinRegion } from '../data/regionsSamples'
 
 export function pedigreeById(id = '') {
-  const found = pedigrees.find((row) => row.id === id)
-  if (!found) throw new RequestError('族谱不存在或已被删除')
-  return found
+  const pedigree = pedigrees.find((row) => row.id === id)
+  if (!pedigree) throw new RequestError('族谱不存在或已被删除')
+  return pedigree
 }
 
 export function permissionOf(person: Person | undefined, { id, userId }: Pedigree) {
   if (!person) return 'view'
   if (person.userId === userId) return 'have'
-  const isHelper = collaborations.some((one) => one.familyId === id && one.userId === person.userId)
-  return isHelper ? 'edit' : 'view'
+  const isCollaborator = collaborations.some(
+    (one) => one.familyId === id && one.userId === person.userId,
+  )
+  return isCollaborator ? 'edit' : 'view'
 }
 
 /** Throws if a needed text is missing or too long, or if any text fails the simulated content review. */
-export function checkTexts(sent: object, requiredFields: Record<string, string>) {
-  const texts = sent as Record<string, unknown>
+export function validateTexts(input: object, requiredFields: Record<string, string>) {
+  const texts = input as Record<string, unknown>
   for (const [field, name] of Object.entries(requiredFields)) {
     const text = texts[field]
     if (typeof text !== 'string' || !text || text.length > 10)
@@ -35,10 +37,10 @@ export function checkTexts(sent: object, requiredFields: Record<string, string>)
     throw new RequestError('内容未通过审查', 206)
 }
 
-function preparePedigree(sent: Partial<Pedigree>): Partial<Pedigree> {
-  checkTexts(sent, { surname: '姓氏', name: '族谱名' })
-  const { surname, name, addressCode = '', hallName, introduction } = sent
-  const { pictures, contacts, contactsPhone } = sent
+function toStoredPedigree(input: Partial<Pedigree>): Partial<Pedigree> {
+  validateTexts(input, { surname: '姓氏', name: '族谱名' })
+  const { surname, name, addressCode = '', hallName, introduction } = input
+  const { pictures, contacts, contactsPhone } = input
   return stringifyObjects({
     surname,
     name,
@@ -52,8 +54,8 @@ function preparePedigree(sent: Partial<Pedigree>): Partial<Pedigree> {
   })
 }
 
-function showPedigree(row: Pedigree, person?: Person) {
-  const path = regionPath(row.addressCode)
+function toPedigreeOutput(row: Pedigree, person?: Person) {
+  const path = getRegionPath(row.addressCode)
   const [province, city, county] = path
   return {
     ...row,
@@ -75,21 +77,21 @@ function removeRows<Row>(rows: Row[], isRemoved: (row: Row) => boolean) {
   for (const row of rows.filter(isRemoved)) rows.splice(rows.indexOf(row), 1)
 }
 
-const latestFirst = (a: Pedigree, b: Pedigree) => b.updateTime.localeCompare(a.updateTime)
+const latestUpdateFirst = (a: Pedigree, b: Pedigree) => b.updateTime.localeCompare(a.updateTime)
 
-/** Serves pedigrees, also those that the user collects or may edit. */
-export function familyPedigrees(platform: Platform) {
+/** Serves pedigrees, with separate lists of those that the user may edit and of the user's favourites. */
+export function addPedigreeRoutes(platform: Platform) {
   const familyPath = '/brenu/api/ftFamily'
-  const collectedMarks = createMarkStore('pedigree', pedigrees)
-  for (const row of pedigrees.slice(4, 18)) collectedMarks.set(people[2]!.userId, row, true)
+  const favourites = createMarkStore('pedigree', pedigrees)
+  for (const row of pedigrees.slice(4, 18)) favourites.set(people[2]!.userId, row, true)
 
   addResourceRoutes<Pedigree>(platform, {
     rows: pedigrees,
     owner: { user: 'userId' },
     createdAtField: 'createTime',
-    convertInput: preparePedigree,
-    serverFields: () => ({ number: `ZP${newId().slice(-8)}` }),
-    show: showPedigree,
+    convertInput: toStoredPedigree,
+    serverFields: () => ({ number: `ZP${createId().slice(-8)}` }),
+    convertOutput: toPedigreeOutput,
     list: [
       {
         path: `${familyPath}/getPageList`,
@@ -97,7 +99,7 @@ export function familyPedigrees(platform: Platform) {
         textFilters: ['name'],
         customFilters: { addressCode: (row, code) => isWithinRegion(row.addressCode, code) },
         sort: (a, b, { sortCreate }) => {
-          if (!sortCreate) return latestFirst(a, b)
+          if (!sortCreate) return latestUpdateFirst(a, b)
           const order = a.createTime.localeCompare(b.createTime)
           return sortCreate === 'asc' ? order : -order
         },
@@ -106,16 +108,16 @@ export function familyPedigrees(platform: Platform) {
       {
         path: `${familyPath}/ftMyFamily`,
         visibleTo: 'members',
-        isListed: (row, asker) => permissionOf(asker, row) !== 'view',
+        isListed: (row, person) => permissionOf(person, row) !== 'view',
         textFilters: ['name'],
-        sort: latestFirst,
+        sort: latestUpdateFirst,
       },
       {
         path: `${familyPath}/ftMyCollect`,
         visibleTo: 'members',
-        isListed: (row, asker) => collectedMarks.has(asker?.userId, row),
+        isListed: (row, person) => favourites.has(person?.userId, row),
         textFilters: ['name'],
-        sort: latestFirst,
+        sort: latestUpdateFirst,
       },
     ],
     detail: `${familyPath}/:id`,
@@ -136,16 +138,18 @@ export function familyPedigrees(platform: Platform) {
   )
 
   const collectPath = '/brenu/api/brenuCollect'
-  const handleCollect = (on: boolean) => (request: FastifyRequest) => {
-    collectedMarks.set(requireUser(request).userId, pedigreeById(readParams(request).serviceId), on)
-    return ok(on)
+  const createCollectHandler = (isFavourite: boolean) => (request: FastifyRequest) => {
+    favourites.set(
+      requireUser(request).userId,
+      pedigreeById(readParams(request).serviceId),
+      isFavourite,
+    )
+    return ok(isFavourite)
   }
-  platform.post(collectPath, handleCollect(true))
-  platform.get(`${collectPath}/cancelCollect`, handleCollect(false))
+  platform.post(collectPath, createCollectHandler(true))
+  platform.get(`${collectPath}/cancelCollect`, createCollectHandler(false))
   platform.get(`${collectPath}/isCollect`, (request) =>
-    ok(
-      collectedMarks.has(requireUser(request).userId, pedigreeById(readParams(request).serviceId)),
-    ),
+    ok(favourites.has(requireUser(request).userId, pedigreeById(readParams(request).serviceId))),
   )
 }
 
@@ -156,10 +160,10 @@ const listUsers = () => [
     nickname,
     cellphone: phone,
   })),
-  ...villagers,
+  ...otherUsers,
 ]
 
-/** Returns the requested pedigree. Throws unless the user owns it: only the owner chooses editors. */
+/** Returns the requested pedigree. Throws unless the user owns it, because only the owner chooses collaborators. */
 function findOwnPedigree(request: FastifyRequest) {
   const pedigree = pedigreeById(readParams(request).familyId)
   if (permissionOf(requireUser(request), pedigree) !== 'have') throw new RequestError('您没有权限')
@@ -167,22 +171,28 @@ function findOwnPedigree(request: FastifyRequest) {
 }
 
 /** Registers the endpoints for managing a pedigree's collaborators (users other than the owner who may edit it). */
-export function pedigreeHelpers(platform: Platform) {
+export function addPedigreeCollaboratorRoutes(platform: Platform) {
   const permissionPath = '/brenu/api/ftPermission'
   const findCollaboration = (familyId: string, userId = '') =>
     collaborations.find((one) => one.familyId === familyId && one.userId === userId)
   type User = ReturnType<typeof listUsers>[number]
-  const answerUsers = (request: FastifyRequest, found: User[]) =>
+  const replyWithUsers = (request: FastifyRequest, users: User[]) =>
     ok(
-      answerList(found, { replyFormat: 'records' }, readParams(request), undefined, (user) => user),
+      createListData(
+        users,
+        { replyFormat: 'records' },
+        readParams(request),
+        undefined,
+        (user) => user,
+      ),
     )
 
   platform.get(`${permissionPath}/getPermissions`, (request) => {
     const { id } = findOwnPedigree(request)
     const { keywords = '' } = readParams(request)
-    const isMatchingHelper = (user: User) =>
+    const isMatchingCollaborator = (user: User) =>
       !!findCollaboration(id, user.id) && (user.nickname + user.cellphone).includes(keywords)
-    return answerUsers(request, listUsers().filter(isMatchingHelper))
+    return replyWithUsers(request, listUsers().filter(isMatchingCollaborator))
   })
   platform.get(`${permissionPath}/getUsersByCellphone`, (request) => {
     const { id, userId } = findOwnPedigree(request)
@@ -190,7 +200,7 @@ export function pedigreeHelpers(platform: Platform) {
     // A few digits would match all users.
     const hasPhone = (user: User) =>
       cellphone.length > 6 && user.cellphone.startsWith(cellphone) && user.id !== userId
-    return answerUsers(
+    return replyWithUsers(
       request,
       listUsers().filter((user) => hasPhone(user) && !findCollaboration(id, user.id)),
     )

@@ -1,12 +1,12 @@
 import { beforeAll, expect, test } from 'vitest'
 import { createPlatform, type Platform } from '../core/platform'
-import { hostedPages } from './hostedPagesFeature'
-import { pictures } from './picturesFeature'
-import { tiles } from './tilesFeature'
+import { addHostedPageRoutes } from './hostedPagesFeature'
+import { addPictureRoutes } from './picturesFeature'
+import { addTileRoutes } from './tilesFeature'
 
 let platform: Platform
 beforeAll(async () => {
-  platform = await createPlatform([pictures, tiles, hostedPages])
+  platform = await createPlatform([addPictureRoutes, addTileRoutes, addHostedPageRoutes])
 })
 
 test('draws a picture for any path, the same one each time', async () => {

@@ -4,7 +4,7 @@ import { RequestError } from '../core/reply'
 import { type ProductComment, productComments } from '../data/productCommentsSamples'
 
 /** Serves product reviews with star ratings. */
-export const commentsOnProducts: Feature = (platform) => {
+export const addProductCommentRoutes: Feature = (platform) => {
   addResourceRoutes<ProductComment>(platform, {
     rows: productComments,
     owner: { user: 'userId' },

@@ -1,11 +1,11 @@
-import { answerList, type Listing } from '../core/listing'
+import { createListData, type Listing } from '../core/listing'
 import { type Feature, readParams, requireUser } from '../core/platform'
 import { ok, RequestError } from '../core/reply'
 import { findCollectedRows } from '../data/collects'
-import { type DictEntry, dictionary } from '../data/dictionaries'
+import { type DictEntry, getDictionary } from '../data/dictionaries'
 import { entities, entityFilters } from '../data/entities'
-import { positionOnHomepage } from '../data/entityHomepages'
-import { entityFields } from '../data/goodsSamples'
+import { toHomepagePosition } from '../data/entityHomepages'
+import { getEntityFields } from '../data/goodsSamples'
 import { getOffers, isOfClass, type Offer } from '../data/market'
 import { isWithinRegion } from '../data/regionsSamples'
 import { seededRandom } from '../data/seededRandom'
@@ -13,12 +13,12 @@ import { seededRandom } from '../data/seededRandom'
 const sellerOf = ({ businessId }: Offer) => entities.find(({ id }) => id === businessId)!
 
 /** Adds the seller's current data: the name may have changed since the offer. */
-const withSeller = (product: Offer) => ({ ...product, ...entityFields(sellerOf(product)) })
+const withSeller = (product: Offer) => ({ ...product, ...getEntityFields(sellerOf(product)) })
 
-/** Some samples have an address but no coordinates. */
-function showProduct(product: Offer) {
+/** Returns a product for its detail page. Some sample products have an address but no coordinates. */
+function toProductOutput(product: Offer) {
   const hasPosition = seededRandom('position', product.id) < 0.8
-  const { jd, wd } = hasPosition ? positionOnHomepage(product) : { jd: '', wd: '' }
+  const { jd, wd } = hasPosition ? toHomepagePosition(product) : { jd: '', wd: '' }
   return { ...withSeller(product), jd, wd }
 }
 
@@ -30,8 +30,8 @@ const marketListing: Listing<Offer> = {
     productCate: isOfClass,
     secondClassifyCode: isOfClass,
     code: ({ regionCode }, region) => isWithinRegion(regionCode, region),
-    startPrice: ({ price }, least) => price >= Number(least),
-    endPrice: ({ price }, most) => price <= Number(most),
+    startPrice: ({ price }, minPrice) => price >= Number(minPrice),
+    endPrice: ({ price }, maxPrice) => price <= Number(maxPrice),
   },
   sort(a, b, { sortBy }) {
     if (sortBy === 'sales') return b.salesNum - a.salesNum
@@ -40,7 +40,7 @@ const marketListing: Listing<Offer> = {
   replyFormat: 'recordCount',
 }
 
-/** Converts a product to the entity product list's fields, for matches and favourites. */
+/** Converts a product to the field names that the lists of matches and favourites use. */
 const toEntityProduct = (product: Offer) => ({
   id: product.id,
   mc: product.productName,
@@ -59,15 +59,15 @@ function listTopClasses() {
   const products = getOffers()
   const findByClass = ({ dictCode }: DictEntry) =>
     products.filter((product) => isOfClass(product, dictCode))
-  return dictionary('农产品分类')
-    .flatMap((first) => first.children.map((second) => ({ first, second })))
-    .map(({ first, second }) => ({
-      firstClassify: first.label,
-      firstClassifyCode: first.dictCode,
-      secondClassify: second.label,
-      secondClassifyCode: second.dictCode,
-      iconUrl: findByClass(second).find(({ type }) => type === 'photo')?.photo ?? '',
-      surplusNum: findByClass(second).reduce((sum, { surplusNum }) => sum + surplusNum, 0),
+  return getDictionary('农产品分类')
+    .flatMap((mainClass) => mainClass.children.map((subclass) => ({ mainClass, subclass })))
+    .map(({ mainClass, subclass }) => ({
+      firstClassify: mainClass.label,
+      firstClassifyCode: mainClass.dictCode,
+      secondClassify: subclass.label,
+      secondClassifyCode: subclass.dictCode,
+      iconUrl: findByClass(subclass).find(({ type }) => type === 'photo')?.photo ?? '',
+      surplusNum: findByClass(subclass).reduce((sum, { surplusNum }) => sum + surplusNum, 0),
     }))
     .filter(({ surplusNum }) => surplusNum)
     .sort((a, b) => b.surplusNum - a.surplusNum)
@@ -75,27 +75,27 @@ function listTopClasses() {
 }
 
 /** Serves the product market for buyers. */
-export const productMarket: Feature = (platform) => {
+export const addProductMarketRoutes: Feature = (platform) => {
   platform.get('/portal/api/mh/tJyztCp/selectGoodProduct', (request) =>
-    ok(answerList(getOffers(), marketListing, readParams(request), undefined, withSeller)),
+    ok(createListData(getOffers(), marketListing, readParams(request), undefined, withSeller)),
   )
   platform.get('/portal/api/mh/tJyglJyzt/productDetail', (request) => {
     const { productId } = readParams(request)
     const product = getOffers().find(({ id }) => id === productId)
     if (!product) throw new RequestError('记录不存在或已被删除')
-    return ok(showProduct(product))
+    return ok(toProductOutput(product))
   })
 
   platform.get('/portal/api/app/portals/tJyztCp/getProductClassifyApp', () => ok(listTopClasses()))
   platform.get('/portal/api/app/portals/tJyztCp/getMatchProduct', (request) => {
-    const list: Listing<Offer> = { customFilters: { type: isOfClass }, replyFormat: 'records' }
-    return ok(answerList(getOffers(), list, readParams(request), undefined, toEntityProduct))
+    const listing: Listing<Offer> = { customFilters: { type: isOfClass }, replyFormat: 'records' }
+    return ok(createListData(getOffers(), listing, readParams(request), undefined, toEntityProduct))
   })
   platform.get('/portal/api/app/portals/tJyztCp/getCollectProduct', (request) => {
     const person = requireUser(request)
     const collectedProducts = findCollectedRows(person.userId, 'product', getOffers())
     return ok(
-      answerList(
+      createListData(
         collectedProducts,
         { replyFormat: 'records' },
         readParams(request),

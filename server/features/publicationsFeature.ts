@@ -1,10 +1,10 @@
 import { addResourceRoutes } from '../core/addResourceRoutes'
 import type { Platform } from '../core/platform'
 import { ok, RequestError } from '../core/reply'
-import { dealCertificate } from '../data/dealCertificates'
+import { findDealCertificate } from '../data/dealCertificates'
 import { isWithinRegion } from '../data/regionsSamples'
 import { notices } from '../data/tradesNotices'
-import { byTime, createPeriodFilter } from './publicationSearch'
+import { createPeriodFilter, createTimeComparator } from './publicationSearch'
 
 type SampleNotice = (typeof notices)[number]
 const timeOf = ({ fbsj }: SampleNotice) => fbsj
@@ -22,7 +22,7 @@ function findRelatedNotices(notice: SampleNotice) {
 }
 
 /** Serves the trading centre's notices of projects and deals, and certificates for verification. */
-export function publications(platform: Platform) {
+export function addPublicationRoutes(platform: Platform) {
   const path = '/portal/api/tJyglGgxx'
   addResourceRoutes<SampleNotice>(platform, {
     rows: notices,
@@ -34,16 +34,16 @@ export function publications(platform: Platform) {
         xzqh: ({ xzqh }, region) => isWithinRegion(xzqh, region),
         twolx: ({ varietyId }, variety) => varietyId === variety,
         // Here `lx` is the trading mode: 1 bidding, 2 listed price.
-        lx: ({ lzjyfs }, way) => (lzjyfs === '1') === (way === '1'),
+        lx: ({ lzjyfs }, tradingMode) => (lzjyfs === '1') === (tradingMode === '1'),
         ...createPeriodFilter(timeOf),
       },
-      sort: byTime(timeOf, ({ orderRole }) => orderRole === '1'),
+      sort: createTimeComparator(timeOf, ({ orderRole }) => orderRole === '1'),
     },
     detail: [
       {
         path: `${path}/mh/getJszbByid`,
         idParam: 'ggid',
-        show: (notice) => ({ ...notice, xgList: findRelatedNotices(notice) }),
+        convertOutput: (notice) => ({ ...notice, xgList: findRelatedNotices(notice) }),
       },
       `${path}/:id`,
     ],
@@ -52,7 +52,9 @@ export function publications(platform: Platform) {
   platform.get<{ Params: { number: string } }>(
     '/portal/api/mh/tJyglJzs/getJzsId/:number',
     ({ params }) => {
-      const certificate = dealCertificate(Buffer.from(params.number, 'base64').toString('latin1'))
+      const certificate = findDealCertificate(
+        Buffer.from(params.number, 'base64').toString('latin1'),
+      )
       if (!certificate) throw new RequestError('该编号的交易鉴证书不存在')
       return ok(certificate)
     },

@@ -1,37 +1,37 @@
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { type Feature, readParams, requireUser } from '../core/platform'
-import { projectPath } from '../core/projectPath'
 import { ok, RequestError } from '../core/reply'
+import { resolveProjectPath } from '../core/resolveProjectPath'
 import { getOriginalName } from '../core/storedFiles'
-import { identityCard, licence } from '../data/registrations'
+import { createIdentityCard, createLicence } from '../data/entityCertifications'
+
+const nameContains = (name: string, word: string) => name.toLowerCase().includes(word)
+
+const toOcrFields = (labels: Record<string, string>) =>
+  Object.fromEntries(Object.entries(labels).map(([label, words]) => [label, { words }]))
+
+/** Names of sample photos, with the app's example picture that each one shows. */
+const exampleDocuments = new Map([
+  ['portrait.svg', 'examplePortraitSide.svg'],
+  ['emblem.svg', 'exampleEmblemSide.svg'],
+  ['licence.svg', 'exampleLicence.svg'],
+])
+const exampleDocumentsFolder = resolveProjectPath('src/pages/biddingSystem/certificationPapers')
 
 /**
- * Mocks the OCR: the name of the uploaded file decides what a photo shows.
+ * Simulates text recognition (OCR) on photos of documents. The name of the uploaded file decides what the photo shows:
  *
  *   wrong      the other side of the identity card; for a bank card, something else
  *   expired    an identity card that is no longer valid
  *   sideways   a licence that lies on its side
  *   empty      a document without legible text
  *   stranger   another person's identity card
- *   refused    the recognition fails
+ *   refused    any document: the recognition fails
  *
- * Any other name returns the valid documents of the current user.
+ * With any other name, it shows a valid document of the current user.
  */
-const nameContains = (name: string, word: string) => name.toLowerCase().includes(word)
-
-const toWordsResult = (labels: Record<string, string>) =>
-  Object.fromEntries(Object.entries(labels).map(([label, words]) => [label, { words }]))
-
-/** The example documents that the app shows. */
-const drawings = new Map([
-  ['portrait.svg', 'examplePortraitSide.svg'],
-  ['emblem.svg', 'exampleEmblemSide.svg'],
-  ['licence.svg', 'exampleLicence.svg'],
-])
-const drawingsFolder = projectPath('src/pages/biddingSystem/certificationPapers')
-
-export const recognition: Feature = (platform) => {
+export const addRecognitionRoutes: Feature = (platform) => {
   const readUpload = (request: Parameters<typeof requireUser>[0]) => {
     const person = requireUser(request)
     const name = getOriginalName(readParams(request).zjsbImg)
@@ -43,7 +43,7 @@ export const recognition: Feature = (platform) => {
   platform.get('/portal/api/mh/tJyglJyzt/baiduSfzsb', (request) => {
     const { person, name } = readUpload(request)
     const isBack = (readParams(request).idCardSide === 'back') !== nameContains(name, 'wrong')
-    const card = identityCard(person)
+    const card = createIdentityCard(person)
     const words: Record<string, string> = isBack
       ? { 签发机关: '霖渚县公安局', 签发日期: '20150318', 失效日期: '20350318' }
       : {
@@ -53,17 +53,17 @@ export const recognition: Feature = (platform) => {
         }
     return ok({
       idcard_number_type: isBack ? 0 : 1,
-      words_result: nameContains(name, 'empty') ? {} : toWordsResult(words),
+      words_result: nameContains(name, 'empty') ? {} : toOcrFields(words),
       code: nameContains(name, 'expired') ? 206 : 200,
     })
   })
 
   platform.get('/portal/api/mh/tJyglJyzt/baiduYyzzsb', (request) => {
     const { person, name } = readUpload(request)
-    // A refused entity gets its own licence again for the next attempt.
-    const refusedIndex = person.entities.findIndex(({ shzt }) => shzt === '2')
-    const entityIndex = refusedIndex < 0 ? person.entities.length : refusedIndex
-    const licenceData = licence(person, entityIndex, person.entities[refusedIndex]?.name)
+    // If an entity was rejected, the photo shows its licence again, so that the user can submit it once more.
+    const rejectedIndex = person.entities.findIndex(({ shzt }) => shzt === '2')
+    const entityIndex = rejectedIndex < 0 ? person.entities.length : rejectedIndex
+    const licenceData = createLicence(person, entityIndex, person.entities[rejectedIndex]?.name)
     const words = {
       单位名称: licenceData.name,
       法人: licenceData.representative,
@@ -75,7 +75,7 @@ export const recognition: Feature = (platform) => {
     }
     return ok({
       direction: nameContains(name, 'sideways') ? 1 : 0,
-      words_result: nameContains(name, 'empty') ? {} : toWordsResult(words),
+      words_result: nameContains(name, 'empty') ? {} : toOcrFields(words),
     })
   })
 
@@ -89,8 +89,10 @@ export const recognition: Feature = (platform) => {
 
   // Sample records use the app's example documents as photos.
   platform.get<{ Params: { name: string } }>('/images/papers/:name', (request, reply) => {
-    const drawing = drawings.get(request.params.name)
-    if (!drawing) return reply.callNotFound()
-    return reply.type('image/svg+xml').send(readFileSync(join(drawingsFolder, drawing)))
+    const exampleDocument = exampleDocuments.get(request.params.name)
+    if (!exampleDocument) return reply.callNotFound()
+    return reply
+      .type('image/svg+xml')
+      .send(readFileSync(join(exampleDocumentsFolder, exampleDocument)))
   })
 }

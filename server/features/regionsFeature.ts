@@ -4,20 +4,20 @@ import { ok } from '../core/reply'
 import { initialOf } from '../data/regionsNames'
 import {
   allRegions,
+  getRegionPath,
+  homeProvinceCode,
   outlineOf,
   type Region,
   regionByCode,
   regionOfAddress,
-  regionPath,
   regionsAt,
   regionsIn,
-  startProvince,
 } from '../data/regionsSamples'
 
 const readQueryParam = (request: FastifyRequest, key: string) =>
   (request.query as Record<string, string | undefined>)[key] ?? ''
 
-export function regions(platform: Platform) {
+export function addRegionRoutes(platform: Platform) {
   platform.get('/base/api/sysRegion/getNextByCode', (request) => {
     const code = readQueryParam(request, 'code')
     const parent = regionByCode(code)
@@ -29,7 +29,7 @@ export function regions(platform: Platform) {
   )
 
   platform.get('/base/api/sysRegion/getChildTreeByCode', (request) => {
-    const path = regionPath(readQueryParam(request, 'code'))
+    const path = getRegionPath(readQueryParam(request, 'code'))
     return ok({ data: path.slice(-1), codeList: path.slice(0, -1).map(({ code }) => code) })
   })
 
@@ -43,12 +43,12 @@ export function regions(platform: Platform) {
     Object.fromEntries(
       readQueryParam(request, 'codeList')
         .split(',')
-        .map((code) => [code, namesAlong(regionPath(code))]),
+        .map((code) => [code, toNameFields(getRegionPath(code))]),
     ),
   )
 
   platform.get('/base/api/sysRegion/getByLevel', (request) =>
-    ok(treeDownTo(Number(readQueryParam(request, 'level')) || 1)),
+    ok(createRegionTree(Number(readQueryParam(request, 'level')) || 1)),
   )
 
   platform.get('/base/api/sysRegion/getAllTreeList', (request) => {
@@ -56,19 +56,19 @@ export function regions(platform: Platform) {
     return ok(name ? [...allRegions()].filter((region) => region.name.includes(name)) : [])
   })
 
-  const province = regionByCode(startProvince)!
+  const province = regionByCode(homeProvinceCode)!
   const cities = regionsIn(province)
   platform.get('/portal/api/mh/commonDict/selectXZQHS', () => ok(groupByInitial(cities)))
   platform.get('/portal/api/mh/commonDict/selectCqXzqhList', () =>
     ok(groupByInitial([...cities, ...cities.flatMap(regionsIn)])),
   )
 
-  platform.get('/geoserver/*', (request) => featuresAt(readQueryParam(request, 'BBOX')))
+  platform.get('/geoserver/*', (request) => findVillageFeatures(readQueryParam(request, 'BBOX')))
 }
 
 const levelFields = ['province', 'city', 'country', 'town', 'village']
 
-const namesAlong = (path: Region[]) =>
+const toNameFields = (path: Region[]) =>
   Object.fromEntries(
     path.flatMap(({ level, name, code }): [string, string][] => [
       [levelFields[level - 1]!, name],
@@ -76,10 +76,10 @@ const namesAlong = (path: Region[]) =>
     ]),
   )
 
-const treeDownTo = (level: number, parent?: Region): object[] =>
+const createRegionTree = (maxLevel: number, parent?: Region): object[] =>
   regionsIn(parent).map((region) => ({
     ...region,
-    children: region.level < level ? treeDownTo(level, region) : [],
+    children: region.level < maxLevel ? createRegionTree(maxLevel, region) : [],
   }))
 
 function groupByInitial(list: Region[]) {
@@ -91,7 +91,7 @@ function groupByInitial(list: Region[]) {
 }
 
 /** Returns the village at the centre of a bounding box, in the format of the map server's GetFeature. */
-function featuresAt(boundingBox: string) {
+function findVillageFeatures(boundingBox: string) {
   const [west, south, east, north] = boundingBox.split(',').map(Number)
   const point = [(west! + east!) / 2, (south! + north!) / 2] as [number, number]
   const village = point.every(Number.isFinite) ? regionsAt(point).at(-1)! : undefined

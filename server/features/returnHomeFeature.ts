@@ -1,10 +1,10 @@
 import { addResourceRoutes } from '../core/addResourceRoutes'
-import { answerList, type Listing } from '../core/listing'
+import { createListData, type Listing } from '../core/listing'
 import { type Feature, readParams, requireUser } from '../core/platform'
 import { ok, RequestError } from '../core/reply'
-import { type Helper, helpers } from '../data/helpers'
+import { type JobSeeker, jobSeekers } from '../data/jobSeekers'
 import { findProductClass, getOffers, isOfClass, type Offer } from '../data/market'
-import { isWithinRegion, regionPath } from '../data/regionsSamples'
+import { getRegionPath, isWithinRegion } from '../data/regionsSamples'
 
 interface Project {
   id: string
@@ -17,21 +17,21 @@ interface Project {
 
 const projects: Project[] = []
 
-/** This list's labels for three of the market's sales methods. */
-const waysOfSelling: Partial<Record<string, string>> = {
+/** Labels of sales methods that differ from the market's, keyed by the market's label. */
+const salesMethodLabels: Partial<Record<string, string>> = {
   现场采摘: '入园采摘',
   网上销售: '网上订购',
   订单销售: '送货上门',
 }
-const wayOf = ({ sellMethod }: Offer) => waysOfSelling[sellMethod] ?? sellMethod
+const getSalesMethodLabel = ({ sellMethod }: Offer) => salesMethodLabels[sellMethod] ?? sellMethod
 
-const asProduct = (product: Offer) => ({
+const toProductOutput = (product: Offer) => ({
   id: product.id,
   mc: product.productName,
   cpfl: findProductClass(product.productCate)?.label ?? '',
   cpjg: product.price,
   cldw: product.unit,
-  xsfs: wayOf(product),
+  xsfs: getSalesMethodLabel(product),
   jyztmc: product.businessName,
 })
 
@@ -40,48 +40,51 @@ const productListing: Listing<Offer> = {
     mc: ({ productName }, text) => productName.includes(text),
     type: isOfClass,
     code: ({ regionCode }, region) => isWithinRegion(regionCode, region),
-    xsfs: (product, way) => wayOf(product) === way,
+    xsfs: (product, label) => getSalesMethodLabel(product) === label,
   },
 }
 
-/** A helper in a list, without personal data. */
-const asHelper = ({ id, name, expectedJobNature, expectedJobIndustry }: Helper) => ({
+/** Returns the fields of a job seeker for lists, without personal data. */
+const toJobSeekerOutput = ({ id, name, expectedJobNature, expectedJobIndustry }: JobSeeker) => ({
   id,
   name,
   expectedJobNature,
   expectedJobIndustry,
 })
 
-const helperListing: Listing<Helper> = {
+const jobSeekerListing: Listing<JobSeeker> = {
   exactFilters: ['expectedJobNature', 'sex'],
   customFilters: {
     intendedWorkplace: ({ intendedWorkplace }, region) => isWithinRegion(intendedWorkplace, region),
-    expectedJobIndustry: (helper, industry) =>
-      helper.expectedJobIndustry.split(',').includes(industry),
+    expectedJobIndustry: (jobSeeker, industry) =>
+      jobSeeker.expectedJobIndustry.split(',').includes(industry),
   },
 }
 
 /** Returns a region's county: recommendations come from the whole county. */
-const countyOf = (region: string) => (regionPath(region)[2] ?? regionPath(region).at(-1))?.code
+const countyOf = (region: string) =>
+  (getRegionPath(region)[2] ?? getRegionPath(region).at(-1))?.code
 
-/** Serves the projects of people who return to their village, with products and helpers for them. */
-export const returnHome: Feature = (platform) => {
+/** Serves the projects of people who return to their village, and recommends products and job seekers for them. */
+export const addReturnHomeRoutes: Feature = (platform) => {
   const path = '/portal/api/villageVillagerProject'
   addResourceRoutes(platform, {
     rows: projects,
     owner: { user: 'userId' },
     createdAtField: 'createTime',
-    convertInput(sent) {
-      if (!sent.username || !sent.project_name || !sent.xzqh)
+    convertInput(input) {
+      if (!input.username || !input.project_name || !input.xzqh)
         throw new RequestError('请填写完整的项目信息')
-      return sent
+      return input
     },
     add: path,
     update: path,
   })
 
   platform.get('/portal/api/admin/mh/tJyztCp/cpList', (request) =>
-    ok(answerList(getOffers(), productListing, readParams(request), undefined, asProduct)),
+    ok(
+      createListData(getOffers(), productListing, readParams(request), undefined, toProductOutput),
+    ),
   )
   platform.get('/portal/api/admin/mh/tJyztCp/getRecommendedProduct', (request) => {
     const county = countyOf(readParams(request).regioCode ?? '')
@@ -92,25 +95,41 @@ export const returnHome: Feature = (platform) => {
     const distinctProducts = new Map(
       localProducts.map((product) => [product.productName, product]),
     ).values()
-    return ok([...distinctProducts].slice(0, 10).map(asProduct))
+    return ok([...distinctProducts].slice(0, 10).map(toProductOutput))
   })
 
   platform.get('/portal/api/villageFamliy/getPageListLike', (request) =>
-    ok(answerList(helpers, helperListing, readParams(request), requireUser(request), asHelper)),
+    ok(
+      createListData(
+        jobSeekers,
+        jobSeekerListing,
+        readParams(request),
+        requireUser(request),
+        toJobSeekerOutput,
+      ),
+    ),
   )
   platform.post('/portal/api/villageFamliy/getRecommendedHuman', (request) => {
-    const asker = requireUser(request)
-    const { intendedWorkplace = '', expectedJobIndustry = '', ...page } = readParams(request)
+    const person = requireUser(request)
+    const { intendedWorkplace = '', expectedJobIndustry = '', ...listParams } = readParams(request)
     const [industry] = expectedJobIndustry.split(',')
     const searchFilters = {
-      ...page,
+      ...listParams,
       intendedWorkplace: countyOf(intendedWorkplace),
       expectedJobIndustry: industry,
     }
     // Exact matches of the industry come first.
-    const sort = (a: Helper, b: Helper) =>
+    const sort = (a: JobSeeker, b: JobSeeker) =>
       Number(b.expectedJobIndustry === expectedJobIndustry) -
       Number(a.expectedJobIndustry === expectedJobIndustry)
-    return ok(answerList(helpers, { ...helperListing, sort }, searchFilters, asker, asHelper))
+    return ok(
+      createListData(
+        jobSeekers,
+        { ...jobSeekerListing, sort },
+        searchFilters,
+        person,
+        toJobSeekerOutput,
+      ),
+    )
   })
 }

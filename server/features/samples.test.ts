@@ -43,7 +43,7 @@ test.each<[string, Method, string, (row: Row) => Promise<Row>, string, string]>(
     'productName',
   ],
   [
-    'demands',
+    'material posts',
     'GET',
     `${entityPath}/productionNeeds?productionNeedsType=wz&`,
     ({ suppliesId }) =>
@@ -52,7 +52,7 @@ test.each<[string, Method, string, (row: Row) => Promise<Row>, string, string]>(
     'title',
   ],
   [
-    'labour among the demands',
+    'labour posts',
     'GET',
     `${entityPath}/productionNeeds?productionNeedsType=lw&`,
     ({ laborId }) => sendRequest('GET', `${entityPath}/getProduceNeedDetail?id=${laborId}&type=lw`),
@@ -60,14 +60,14 @@ test.each<[string, Method, string, (row: Row) => Promise<Row>, string, string]>(
     'title',
   ],
 ])(
-  '%s fill a second page, and the first row there has a matching detail record',
-  async (_, method, list, open, title, name) => {
+  'the list of %s has a full second page, and its first row matches the detail record',
+  async (_, method, listUrl, loadDetail, listField, detailField) => {
     const { rows } = await sendRequest<{ rows: Row[] }>(
       method,
-      `${list}pageNum=2&page=2&pageSize=10`,
+      `${listUrl}pageNum=2&page=2&pageSize=10`,
     )
     expect(rows).toHaveLength(10)
-    expect((await open(rows[0]!))[name]).toBe(rows[0]![title])
+    expect((await loadDetail(rows[0]!))[detailField]).toBe(rows[0]![listField])
   },
 )
 

@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest'
-import { newToken, personByPhone } from '../core/people'
+import { createToken, personByPhone } from '../core/people'
 import { createPlatform } from '../core/platform'
-import { mapMarks } from './mapMarksFeature'
-import { fieldSnapshots } from './snapshotsFeature'
+import { addMapMarkerRoutes } from './mapMarksFeature'
+import { addSnapshotRoutes } from './snapshotsFeature'
 
 type Row = Record<string, unknown>
 
-const platform = await createPlatform([fieldSnapshots, mapMarks])
-const authorization = `Bearer ${newToken(personByPhone('13800000001')!)}`
+const platform = await createPlatform([addSnapshotRoutes, addMapMarkerRoutes])
+const authorization = `Bearer ${createToken(personByPhone('13800000001')!)}`
 
 async function sendRequest(
   path: string,
@@ -43,10 +43,10 @@ test('a new snapshot is visible only to its author until it is approved', async 
   ).toMatchObject({ code: 500 })
 })
 
-test('a favourite snapshot is in the list, on the map and in the count until it is removed', async () => {
+test('adding or removing a favourite snapshot updates the list and map of favourites, and the count', async () => {
   const collectedIds = new Set((await loadRows('tClapInfo/myCollectSecond')).map(({ id }) => id))
-  const all = await loadRows('tClapInfo/selectByNextLevel')
-  const { id: clapId, collectNum } = all.find(({ id }) => !collectedIds.has(id))!
+  const allSnapshots = await loadRows('tClapInfo/selectByNextLevel')
+  const { id: clapId, collectNum } = allSnapshots.find(({ id }) => !collectedIds.has(id))!
   const loadState = async () => {
     const lists = ['tClapInfo/myCollectSecond', 'tClapInfo/selectByCollectIcon']
     const rows = await Promise.all(lists.map((path) => loadRows(path)))
@@ -64,8 +64,8 @@ test('a favourite snapshot is in the list, on the map and in the count until it 
 })
 
 test('the comment list matches the comment count, without a new comment under review', async () => {
-  const all = await loadRows('tClapInfo/selectByNextLevel')
-  const { id: clapId, commentNum } = all.find(({ commentNum }) => Number(commentNum) > 5)!
+  const allSnapshots = await loadRows('tClapInfo/selectByNextLevel')
+  const { id: clapId, commentNum } = allSnapshots.find(({ commentNum }) => Number(commentNum) > 5)!
   expect(
     await sendRequest('tClapInfo/addComment', { clapId, comment: '好', level: 4 }),
   ).toMatchObject({
@@ -80,7 +80,7 @@ test('the comment list matches the comment count, without a new comment under re
   expect([data.rows.length, data.total]).toEqual([5, commentNum])
 })
 
-test('a video address with a snapshot parameter redirects to an image', async () => {
+test('the URL of a video redirects to a picture if the query requests a frame, otherwise to the video', async () => {
   const getRedirectTarget = async (query: string) =>
     (await platform.inject(`/images/films/1.mp4${query}`)).headers.location
   expect(await getRedirectTarget('?x-oss-process=video/snapshot,t_0,f_jpg')).toMatch(/photos.*jpg$/)

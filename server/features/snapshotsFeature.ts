@@ -2,7 +2,7 @@ import type { FastifyRequest } from 'fastify'
 import { addResourceRoutes, stringifyObjects } from '../core/addResourceRoutes'
 import { type Platform, readParams, requireUser } from '../core/platform'
 import { ok, RequestError } from '../core/reply'
-import { videoPosterUrl, wantsVideoPoster } from '../core/storedFiles'
+import { getVideoPosterUrl, isVideoPosterRequest } from '../core/storedFiles'
 import { isWithinRegion } from '../data/regionsSamples'
 import {
   collections,
@@ -10,27 +10,27 @@ import {
   compareSnapshots,
   isApproved,
   isOfKind,
-  pinOf,
+  pinNameOf,
   type SampleComment,
   type SampleSnapshot,
   snapshots,
 } from '../data/snapshots'
 import { spotFilters } from '../data/spots'
 
-const inRegion = (row: SampleSnapshot, region: string) => isWithinRegion(row.regionCode, region)
+const isInRegion = (row: SampleSnapshot, region: string) => isWithinRegion(row.regionCode, region)
 
 /** Adds the fields that the map reads. */
-const prepareSnapshot = (sent: Partial<SampleSnapshot>): Partial<SampleSnapshot> => ({
-  ...stringifyObjects(sent),
-  sight: sent.name,
-  iconName: pinOf(sent.clapLowLevel ?? ''),
-  regionCode: String(sent.dictCode ?? ''),
+const toStoredSnapshot = (input: Partial<SampleSnapshot>): Partial<SampleSnapshot> => ({
+  ...stringifyObjects(input),
+  sight: input.name,
+  iconName: pinNameOf(input.clapLowLevel ?? ''),
+  regionCode: String(input.dictCode ?? ''),
 })
 
 const review = {
-  waiting: { shzt: '待审核' },
-  passed: { shzt: '审核通过' },
-  refused: { shzt: '审核不通过' },
+  pending: { shzt: '待审核' },
+  approved: { shzt: '审核通过' },
+  rejected: { shzt: '审核不通过' },
 }
 
 function countComments({ clapId }: SampleComment) {
@@ -39,7 +39,7 @@ function countComments({ clapId }: SampleComment) {
   snapshot.commentNum = comments.filter((row) => row.clapId === clapId && isApproved(row)).length
 }
 
-export function fieldSnapshots(platform: Platform) {
+export function addSnapshotRoutes(platform: Platform) {
   addResourceRoutes<SampleSnapshot>(platform, {
     rows: snapshots,
     owner: { user: 'userId' },
@@ -52,7 +52,7 @@ export function fieldSnapshots(platform: Platform) {
       commentNum: 0,
       comprehensiveVo: 0,
     }),
-    convertInput: prepareSnapshot,
+    convertInput: toStoredSnapshot,
     review: { ...review, reasonField: 'auditOpinion' },
     list: [
       {
@@ -63,20 +63,20 @@ export function fieldSnapshots(platform: Platform) {
         customFilters: {
           ...spotFilters,
           nextLevel: isOfKind,
-          dictCode: inRegion,
+          dictCode: isInRegion,
         },
         sort: (a, b, { specialSort }) => compareSnapshots(a, b, specialSort),
       },
       {
         path: 'POST /brenu/api/tClapInfo/myClapInfo',
         // Guests get an empty list: a login error would open the login page.
-        isListed: ({ userId }, asker) => userId === asker?.userId,
+        isListed: ({ userId }, person) => userId === person?.userId,
         textFilters: ['name'],
-        customFilters: { dictCode: inRegion },
+        customFilters: { dictCode: isInRegion },
       },
       {
         path: 'POST /brenu/api/tClapInfo/myCollectSecond',
-        isListed: (row, asker) => collections.has(asker?.userId, row),
+        isListed: (row, person) => collections.has(person?.userId, row),
         textFilters: ['name'],
       },
     ],
@@ -94,7 +94,7 @@ export function fieldSnapshots(platform: Platform) {
       commentUsername: nickname,
       commentHeadImg: headImg,
     }),
-    convertInput: (sent) => ({ ...sent, levelVo: `${sent.level}.0` }),
+    convertInput: (input) => ({ ...input, levelVo: `${input.level}.0` }),
     review: { ...review, onReviewed: countComments },
     list: {
       path: 'POST /brenu/api/tClapInfo/getCommentsByClapId',
@@ -106,7 +106,9 @@ export function fieldSnapshots(platform: Platform) {
 
   platform.get('/images/films/:name', (request, reply) =>
     reply.redirect(
-      wantsVideoPoster(request) ? videoPosterUrl(request) : '/images/project-plenta/homeVideo.m4v',
+      isVideoPosterRequest(request)
+        ? getVideoPosterUrl(request)
+        : '/images/project-plenta/homeVideo.m4v',
     ),
   )
 

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
-import { newToken, people } from '../core/people'
+import { createToken, people } from '../core/people'
 import { createPlatform } from '../core/platform'
-import { soilCensus } from './soilCensusFeature'
+import { addSoilCensusRoutes } from './soilCensusFeature'
 
-const platform = await createPlatform([soilCensus])
+const platform = await createPlatform([addSoilCensusRoutes])
 const [farmer, , , , , , surveyor, expert] = people
 
 async function sendRequest<Data>(
@@ -14,7 +14,7 @@ async function sendRequest<Data>(
   const reply = await platform.inject({
     method: payload ? 'POST' : 'GET',
     url: `/zzhc/api/${path}`,
-    headers: { authorization: `Bearer ${newToken(person!)}` },
+    headers: { authorization: `Bearer ${createToken(person!)}` },
     payload,
   })
   return reply.json<{ code: number; msg: string; data: Data }>()
@@ -27,8 +27,8 @@ interface Point {
 const [point] = (
   await sendRequest<{ rows: Point[] }>(surveyor, 'sanpuCheck/list?isChecked=0&pageNum=1&pageSize=1')
 ).data.rows
-const review = (person: typeof farmer, reviewStatus: number, more: object) =>
-  sendRequest(person, 'sanpuReview/audit', { checkId: point!.id, reviewStatus, ...more })
+const review = (person: typeof farmer, reviewStatus: number, reviewFields: object) =>
+  sendRequest(person, 'sanpuReview/audit', { checkId: point!.id, reviewStatus, ...reviewFields })
 const survey = () => sendRequest(surveyor, 'sanpuCheck/examine', { ...point })
 const loadReviewStatus = async () =>
   (await sendRequest<Point>(expert, `sanpuCheck/${point!.id}`)).data.reviewStatus

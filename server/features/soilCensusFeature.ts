@@ -1,10 +1,10 @@
 import { addResourceRoutes } from '../core/addResourceRoutes'
-import { answerList } from '../core/listing'
+import { createListData } from '../core/listing'
 import { formatTime } from '../core/now'
 import type { Person } from '../core/people'
 import { type Platform, readParams, requireUser } from '../core/platform'
 import { ok, RequestError } from '../core/reply'
-import { isWithinRegion, regionPath, sampleVillage } from '../data/regionsSamples'
+import { getRegionPath, isWithinRegion, sampleVillage } from '../data/regionsSamples'
 import { type CensusPoint, censusPoints, fullNameOf } from '../data/soilCensusSamples'
 import { soils } from '../data/soils'
 
@@ -21,18 +21,18 @@ function requireRole(person: Person) {
   return role
 }
 
-/** Last signature by user. */
+/** Each user's last signature as a data URL, keyed by user id. */
 const signatures = new Map<string, string>()
 
-function prepareSurvey(sent: Partial<CensusPoint>): Partial<CensusPoint> {
-  const storedPoint = censusPoints.find(({ id }) => id === sent.id)
+function toStoredPoint(input: Partial<CensusPoint>): Partial<CensusPoint> {
+  const storedPoint = censusPoints.find(({ id }) => id === input.id)
   if (storedPoint?.reviewStatus === 1) throw new RequestError('该样点已审核通过，不能修改')
-  const regionCode = String(sent.regionCode ?? '')
-  if (!regionPath(regionCode).length) throw new RequestError('请选择现行政区')
+  const regionCode = String(input.regionCode ?? '')
+  if (!getRegionPath(regionCode).length) throw new RequestError('请选择现行政区')
   return {
-    ...sent,
-    jd: Number(sent.jd),
-    wd: Number(sent.wd),
+    ...input,
+    jd: Number(input.jd),
+    wd: Number(input.wd),
     regionCode,
     regionName: fullNameOf(regionCode),
     isChecked: 1,
@@ -42,10 +42,10 @@ function prepareSurvey(sent: Partial<CensusPoint>): Partial<CensusPoint> {
 }
 
 /** Serves the soil census: sample points, surveys and reviews. */
-export function soilCensus(platform: Platform) {
+export function addSoilCensusRoutes(platform: Platform) {
   platform.get('/zzhc/api/sanpuCheck/getMyArea', (request) => {
     const role = roleOf(requireUser(request))
-    const [, , county, town] = regionPath(sampleVillage.code)
+    const [, , county, town] = getRegionPath(sampleVillage.code)
     return ok(role === undefined ? '' : (role ? county : town)!.code)
   })
 
@@ -60,7 +60,7 @@ export function soilCensus(platform: Platform) {
         regionCode: (point: CensusPoint, code: string) => isWithinRegion(point.regionCode, code),
       },
     }
-    const pointPage = answerList(
+    const pointPage = createListData(
       censusPoints,
       listing,
       readParams(request),
@@ -74,7 +74,7 @@ export function soilCensus(platform: Platform) {
     rows: censusPoints,
     canEdit: (person) => roleOf(person) !== undefined,
     canRead: (person) => !!person && roleOf(person) !== undefined,
-    convertInput: prepareSurvey,
+    convertInput: toStoredPoint,
     detail: { path: '/zzhc/api/sanpuCheck/:id', visibleTo: 'members' },
     add: '/zzhc/api/sanpuCheck',
     update: 'POST /zzhc/api/sanpuCheck/examine',

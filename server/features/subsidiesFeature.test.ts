@@ -1,19 +1,19 @@
 import { expect, test } from 'vitest'
 import { rejectedWord } from '../core/createReviewer'
 import { passTime } from '../core/now'
-import { newToken, personByPhone } from '../core/people'
+import { createToken, personByPhone } from '../core/people'
 import { createPlatform } from '../core/platform'
-import { registrations } from '../data/registrations'
-import { plantingSubsidies } from './subsidiesFeature'
+import { entityCertifications } from '../data/entityCertifications'
+import { addSubsidyRoutes } from './subsidiesFeature'
 
 const [farmerPhone, neighbourPhone] = ['13800000002', '13800000003']
-const platform = await createPlatform([plantingSubsidies])
+const platform = await createPlatform([addSubsidyRoutes])
 
 async function sendRequest<Data>(phone: string, path: string, payload?: object) {
   const reply = await platform.inject({
     method: payload ? 'POST' : 'GET',
     url: `/zzbt/api/${path}`,
-    headers: { authorization: `Bearer ${newToken(personByPhone(phone)!)}` },
+    headers: { authorization: `Bearer ${createToken(personByPhone(phone)!)}` },
     payload,
   })
   const isFile = reply.headers['content-type'] === 'application/pdf'
@@ -29,7 +29,7 @@ interface Plot {
 }
 
 test('a free plot can be declared once for a subsidy, and only its farmer can open the form', async () => {
-  const { name: jyztmc, sfzhm, xzqh } = registrations[0]!
+  const { name: jyztmc, sfzhm, xzqh } = entityCertifications[0]!
   const holder = { jyztmc, sfzhm, xzqh }
   const { data: openProjects } = await sendRequest<{ rows: { id: string }[] }>(
     farmerPhone,

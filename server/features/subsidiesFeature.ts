@@ -4,8 +4,8 @@ import { formatTime, now } from '../core/now'
 import { type Person } from '../core/people'
 import { type Feature, readParams, requireUser } from '../core/platform'
 import { ok, RequestError } from '../core/reply'
-import { isWithinRegion, startProvince } from '../data/regionsSamples'
-import { samplePdf } from '../data/samplePdf'
+import { homeProvinceCode, isWithinRegion } from '../data/regionsSamples'
+import { createSamplePdf } from '../data/samplePdf'
 import {
   type Declaration,
   declarations,
@@ -20,10 +20,10 @@ import { subsidyNews } from '../data/subsidyNews'
 const isOwnedBy = (person: Person | undefined) => (declaration: Declaration) =>
   !!person && declaration.createUser === person.userId
 const projectOf = ({ xmid }: Declaration) => projects.find(({ id }) => id === xmid)!
-const refusedStates = ['2', '5', '8']
+const rejectedStates = ['2', '5', '8']
 const isPaid = ({ spzt }: Declaration) => spzt === '10'
-/** Whether a declaration is active. After a refusal, its plots may be declared again. */
-const isActive = ({ spzt }: Declaration) => !refusedStates.includes(spzt)
+/** Whether a declaration is active, that is, not rejected. The plots of a rejected one may be declared again. */
+const isActive = ({ spzt }: Declaration) => !rejectedStates.includes(spzt)
 
 const isDeclared = (code: string) =>
   declarations.some((row) => isActive(row) && row.dkList.some((plot) => plot.dkbm === code))
@@ -31,20 +31,20 @@ const isDeclared = (code: string) =>
 const hasDeclared = (person: Person | undefined, project: Project) =>
   declarations.some((row) => row.xmid === project.id && isOwnedBy(person)(row) && isActive(row))
 
-const showProject = (project: Project, person?: Person) => ({
+const toProjectOutput = (project: Project, person?: Person) => ({
   ...project,
   sqCount: declarations.filter(({ xmid }) => xmid === project.id).length,
   applyFlag: hasDeclared(person, project) ? 1 : 0,
 })
 
 const steps = ['提交申报', '村级审核', '镇级审核', '县级审核', '补贴发放']
-/** Number of completed steps, by state. In `refusedStates`, the next step refused the declaration. */
+/** Number of passed steps for each state. In `rejectedStates`, the declaration was rejected in the step after them. */
 const passedStepCounts = [1, 2, 1, 2, 3, 2, 3, 4, 3, 4, 5]
 
-function reviewOf({ spzt, tjrq, btffsj }: Declaration) {
+function getReviewSteps({ spzt, tjrq, btffsj }: Declaration) {
   const passedCount = passedStepCounts[Number(spzt)]!
-  const reachedCount = passedCount + (refusedStates.includes(spzt) ? 1 : 0)
-  const time = (step: number) => {
+  const reachedCount = passedCount + (rejectedStates.includes(spzt) ? 1 : 0)
+  const getStepTime = (step: number) => {
     if (step === steps.length - 1) return btffsj
     const stepTime = dayjs(tjrq).add(step * 6, 'day')
     return formatTime(stepTime.isAfter(now()) ? now() : stepTime)
@@ -52,7 +52,7 @@ function reviewOf({ spzt, tjrq, btffsj }: Declaration) {
   return steps.map((lcName, step) => ({
     lcName,
     type: step + 1,
-    czTime: step < reachedCount ? time(step) : '',
+    czTime: step < reachedCount ? getStepTime(step) : '',
     state: step < reachedCount ? 1 : null,
     isReject: step < passedCount ? 1 : null,
   }))
@@ -61,7 +61,7 @@ function reviewOf({ spzt, tjrq, btffsj }: Declaration) {
 const maskText = (text: string) => text.replace(/^(.{3}).*(.{4})$/, '$1****$2')
 
 /** Other users see who gets which subsidy, but identity and phone numbers are masked. */
-function showDeclaration(declaration: Declaration, person?: Person) {
+function toDeclarationOutput(declaration: Declaration, person?: Person) {
   const { sfzhm, lxdh, dkList, dkCount, zzArea } = declaration
   const isOwn = isOwnedBy(person)(declaration)
   return {
@@ -69,13 +69,13 @@ function showDeclaration(declaration: Declaration, person?: Person) {
     ...(isOwn ? {} : { sfzhm: maskText(sfzhm), lxdh: maskText(lxdh), brclUrl: '' }),
     xmName: projectOf(declaration).btname,
     dkzzmjText: dkList.length ? formatPlotSummary(Number(dkCount), Number(zzArea)) : '',
-    bmxxZtLcVoList: reviewOf(declaration),
+    bmxxZtLcVoList: getReviewSteps(declaration),
   }
 }
 
-function checkPlots(sent: Partial<Declaration>, project: Project) {
-  const plots = sent.dkList ?? []
-  const registeredPlots = plotsOfHolder(sent.jyztmc ?? '', sent.sfzhm ?? '')
+function validatePlots(input: Partial<Declaration>, project: Project) {
+  const plots = input.dkList ?? []
+  const registeredPlots = plotsOfHolder(input.jyztmc ?? '', input.sfzhm ?? '')
   if (!plots.length) throw new RequestError('请选择申报地块')
   for (const { dkbm, zzmj, fileUrl } of plots) {
     const registeredPlot = registeredPlots.find((plot) => plot.dkbm === dkbm)
@@ -91,18 +91,18 @@ function checkPlots(sent: Partial<Declaration>, project: Project) {
 
 const areaOf = (plots: DeclaredPlot[]) => plots.reduce((sum, { zzmj }) => sum + Number(zzmj), 0)
 
-function prepareDeclaration(sent: Partial<Declaration>, person: Person) {
-  const project = projects.find(({ id }) => id === sent.xmid)
+function toStoredDeclaration(input: Partial<Declaration>, person: Person) {
+  const project = projects.find(({ id }) => id === input.xmid)
   if (project?.sjzt !== '0') throw new RequestError('此项目不能申报')
   if (hasDeclared(person, project))
     throw new RequestError('您已申请该补贴项目，请前往我的补贴中查看！')
-  if (!sent.jyztmc || !sent.sfzhm || !sent.lxdh || !sent.xzqh)
+  if (!input.jyztmc || !input.sfzhm || !input.lxdh || !input.xzqh)
     throw new RequestError('请填写完整的申报信息')
-  if (!sent.brclUrl) throw new RequestError('请签字后再提交')
-  const plots = project.dkglFlag ? checkPlots(sent, project) : []
-  const zzArea = Number((plots.length ? areaOf(plots) : Number(sent.zzArea)).toFixed(2))
+  if (!input.brclUrl) throw new RequestError('请签字后再提交')
+  const plots = project.dkglFlag ? validatePlots(input, project) : []
+  const zzArea = Number((plots.length ? areaOf(plots) : Number(input.zzArea)).toFixed(2))
   if (!(zzArea > 0)) throw new RequestError('种植面积有误')
-  const { xmid, jyztmc, sfzhm, lxdh, xzqh, bzxx, brclUrl } = sent
+  const { xmid, jyztmc, sfzhm, lxdh, xzqh, bzxx, brclUrl } = input
   return {
     xmid,
     jyztmc,
@@ -113,7 +113,7 @@ function prepareDeclaration(sent: Partial<Declaration>, person: Person) {
     brclUrl,
     zzArea,
     dkList: plots,
-    dkCount: plots.length || sent.dkCount,
+    dkCount: plots.length || input.dkCount,
     btffje: Math.round(zzArea * project.rate),
     btffsj: '',
   }
@@ -123,7 +123,7 @@ const isInYear = (time: string, year = '') => time.startsWith(year)
 const sumSubsidies = (rows: Declaration[]) => rows.reduce((total, { btffje }) => total + btffje, 0)
 
 /** Serves planting subsidies: projects, declarations with their review, plot register, news and figures. */
-export const plantingSubsidies: Feature = (platform) => {
+export const addSubsidyRoutes: Feature = (platform) => {
   const projectListing = {
     textFilters: ['btname' as const],
     exactFilters: ['sjzt' as const],
@@ -131,15 +131,15 @@ export const plantingSubsidies: Feature = (platform) => {
   }
   addResourceRoutes<Project>(platform, {
     rows: projects,
-    show: showProject,
+    convertOutput: toProjectOutput,
     list: [
       { path: '/zzbt/api/tZzbtBtxm/list', ...projectListing },
       {
         path: '/zzbt/api/tZzbtBtxm/mybtList',
         visibleTo: 'members',
         ...projectListing,
-        isListed: ({ id }, asker) =>
-          declarations.some((row) => row.xmid === id && isOwnedBy(asker)(row)),
+        isListed: ({ id }, person) =>
+          declarations.some((row) => row.xmid === id && isOwnedBy(person)(row)),
       },
       { path: '/zzbt/api/tZzbtBtxm', isListed: ({ sjzt }) => sjzt === '0', replyFormat: 'bare' },
     ],
@@ -149,16 +149,16 @@ export const plantingSubsidies: Feature = (platform) => {
     rows: declarations,
     owner: { user: 'createUser' },
     createdAtField: 'tjrq',
-    convertInput: prepareDeclaration,
+    convertInput: toStoredDeclaration,
     review: {
-      waiting: { spzt: '0' },
-      passed: { spzt: '10' },
-      refused: { spzt: '2' },
+      pending: { spzt: '0' },
+      approved: { spzt: '10' },
+      rejected: { spzt: '2' },
       onReviewed: (row) => {
         if (isPaid(row)) row.btffsj = formatTime()
       },
     },
-    show: showDeclaration,
+    convertOutput: toDeclarationOutput,
     list: [
       {
         path: '/zzbt/api/tZzbtBtxmBmxx/list',
@@ -187,7 +187,7 @@ export const plantingSubsidies: Feature = (platform) => {
       `联系电话：${lxdh}`,
       `种植面积：${zzArea}亩`,
     ]
-    return reply.type('application/pdf').send(samplePdf('农业种植补贴申报表', lines))
+    return reply.type('application/pdf').send(createSamplePdf('农业种植补贴申报表', lines))
   })
 
   platform.get('/zzbt/api/dkgl/getDkByYjztmcAndShzdm', (request) => {
@@ -235,7 +235,7 @@ export const plantingSubsidies: Feature = (platform) => {
       textFilters: ['title'],
       // News from the province appears in every region.
       customFilters: {
-        code: ({ xzqh }, code) => xzqh === startProvince || isWithinRegion(xzqh, code),
+        code: ({ xzqh }, code) => xzqh === homeProvinceCode || isWithinRegion(xzqh, code),
       },
     },
     detail: '/zzbt/api/zzbtCollegeNews/:id',

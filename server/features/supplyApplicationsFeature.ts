@@ -1,8 +1,8 @@
 import type { FastifyRequest } from 'fastify'
-import { answerList } from '../core/listing'
+import { createListData } from '../core/listing'
 import { type Feature, readParams, requireUser } from '../core/platform'
-import { newId, ok, RequestError } from '../core/reply'
-import { samplePdf } from '../data/samplePdf'
+import { createId, ok, RequestError } from '../core/reply'
+import { createSamplePdf } from '../data/samplePdf'
 import {
   type Material,
   materialKinds,
@@ -21,7 +21,7 @@ const statusOf = (project: SampleProject) => {
 /** An application's id: the project's id and the last digit of the user's. */
 const getApplicationId = (userId: string, { id }: SampleProject) => `${id}${userId.slice(-1)}`
 
-const rowOf = (userId: string) => (project: SampleProject) => {
+const createOutputConverter = (userId: string) => (project: SampleProject) => {
   const applicationId = getApplicationId(userId, project)
   return {
     ...project,
@@ -51,25 +51,25 @@ const formPaths = [
 ]
 
 /** Serves applications for projects at a listed price, and their documents. */
-export const supplyApplications: Feature = (platform) => {
-  const papers = storeDocuments()
+export const addSupplyApplicationRoutes: Feature = (platform) => {
+  const documentNames = storeDocuments()
 
   platform.get('/portal/api/mh/tJyglJyxxTdjyq/app/getXmListByUser', (request) => {
     const { userId } = requireUser(request)
-    const only = (project: SampleProject) =>
+    const isOwnApplication = (project: SampleProject) =>
       project.lzjyfs !== 1 && supplyRegistrations.has(userId, project)
-    const where = {
+    const customFilters = {
       search: ({ xmmc }: SampleProject, text: string) => xmmc.includes(text),
       statusAo: (project: SampleProject, status: string) =>
         status === '0' || ['2', '3'].includes(statusOf(project)) === (status === '2'),
     }
     return ok(
-      answerList(
+      createListData(
         projects,
-        { isListed: only, customFilters: where },
+        { isListed: isOwnApplication, customFilters },
         readParams(request),
         undefined,
-        rowOf(userId),
+        createOutputConverter(userId),
       ),
     )
   })
@@ -86,7 +86,7 @@ export const supplyApplications: Feature = (platform) => {
     findOwnProject(request, glid)
     if (!fileName || !materialKinds.some(({ id }) => id === fId))
       throw new RequestError('资料类型有误')
-    const material: Material = { id: newId(), fId, flxmc, fileName, fileSize, glid }
+    const material: Material = { id: createId(), fId, flxmc, fileName, fileSize, glid }
     materials.push(material)
     return ok(material)
   })
@@ -107,11 +107,11 @@ export const supplyApplications: Feature = (platform) => {
     const files =
       status === '0'
         ? submittedMaterials
-        : [{ ...defaultFile, fileName: papers.request }, ...submittedMaterials]
+        : [{ ...defaultFile, fileName: documentNames.request }, ...submittedMaterials]
     return ok({
       projectStatus: status,
       infoSign: project.id.endsWith('3') ? '二次转让' : '',
-      htFileList: status === '3' ? [{ fileName: papers.contract }] : [],
+      htFileList: status === '3' ? [{ fileName: documentNames.contract }] : [],
       lrfsqFileList: files.map(({ flxmc, ...file }) => ({ ...file, fLxmc: flxmc })),
     })
   })
@@ -119,7 +119,11 @@ export const supplyApplications: Feature = (platform) => {
   for (const path of formPaths)
     platform.get(path, (request, reply) => {
       const { xmmc, xmid } = findOwnProject(request, readParams(request).lrfid)
-      const form = samplePdf('受让资格审批表', [xmmc, `项目编号：${xmid}`, '审批意见：待审核'])
+      const form = createSamplePdf('受让资格审批表', [
+        xmmc,
+        `项目编号：${xmid}`,
+        '审批意见：待审核',
+      ])
       return reply.type('application/pdf').send(form)
     })
 }

@@ -1,11 +1,11 @@
 import type { FastifyRequest } from 'fastify'
 import { addResourceRoutes } from '../core/addResourceRoutes'
-import { answerList, type Listing, type RequestParams } from '../core/listing'
+import { createListData, type Listing, type RequestParams } from '../core/listing'
 import type { Person } from '../core/people'
 import { findUser, type Platform, readParams, requireUser } from '../core/platform'
 import { ok, RequestError } from '../core/reply'
 import { biddings, registrations } from '../data/biddings'
-import { dealNotice } from '../data/dealNotices'
+import { createWinnerNotice } from '../data/dealNotices'
 import { createMarkStore } from '../data/recordMarks'
 import { isWithinRegion } from '../data/regionsSamples'
 import { supplyRegistrations } from '../data/supplyApplications'
@@ -14,7 +14,7 @@ import { createOutline, getProjectDetails } from '../data/tradesFacts'
 import { notices, storeAttachments } from '../data/tradesNotices'
 import { toPublicBidding, type TradingRow, tradingRows, winnerOf } from '../data/tradingRows'
 import { findRequestedBidding, registrationOf } from './bidsFeature'
-import { certifiedEntity } from './certificationFeature'
+import { getCurrentEntity } from './certificationFeature'
 
 /** Values to sort by, keyed by `orderLx`. */
 const sortValues: Partial<Record<string, (row: TradingRow) => number>> = {
@@ -29,18 +29,19 @@ function compareRows(
   { orderLx = '', orderRole, timeOrder, optionsxzqh }: RequestParams,
 ) {
   const getSortValue = sortValues[orderLx]
-  // Village pages always send `timeOrder`: there any other sort order takes precedence.
+  // `timeOrder` keeps the order by time. Village pages, which also send `optionsxzqh`, always send it: there, another
+  // sort order takes precedence.
   if (!getSortValue || !orderRole || (timeOrder && !optionsxzqh)) return 0
   return orderRole === '1' ? getSortValue(a) - getSortValue(b) : getSortValue(b) - getSortValue(a)
 }
 
 const nameContains = ({ xmmc }: TradingRow, text: string) => xmmc.includes(text)
 
-const list: Omit<Listing<TradingRow>, 'isListed'> = {
+const projectListing: Omit<Listing<TradingRow>, 'isListed'> = {
   exactFilters: ['lzjyfs'],
   customFilters: {
     search: nameContains,
-    xzqh: ({ regionCode }, wanted) => isWithinRegion(regionCode, wanted),
+    xzqh: ({ regionCode }, code) => isWithinRegion(regionCode, code),
     jypz: (row, id) => 'jypz' in row && row.jypz === id,
     twolx: (row, id) => 'varietyId' in row && row.varietyId === id,
     xzzt: (row, codes) => 'xzzt' in row && codes.split(',').includes(String(row.xzzt)),
@@ -49,42 +50,50 @@ const list: Omit<Listing<TradingRow>, 'isListed'> = {
   sort: compareRows,
 }
 
-const followMarks = createMarkStore('follow', projects)
+const followedProjects = createMarkStore('follow', projects)
 
-export function trading(platform: Platform) {
+export function addTradingRoutes(platform: Platform) {
   storeAttachments()
   addResourceRoutes<TradingRow>(platform, {
     rows: tradingRows,
     list: [
       { path: '/portal/api/mh/tdjyqAppOrMh/list' },
       {
-        ...list,
+        ...projectListing,
         path: '/portal/api/mh/tJyglJyxxTdjyq/list',
         isListed: ({ lzjyfs }) => lzjyfs !== 1,
         // The village map needs the border, and the village pages reuse this row without a new request.
-        show(row) {
+        convertOutput(row) {
           const { jzd, bXxjs: content } = getProjectDetails(row)
           return { ...row, jzd, content }
         },
       },
-      { ...list, path: '/portal/api/tJyglJpgl/mh/mhList', isListed: ({ lzjyfs }) => lzjyfs === 1 },
+      {
+        ...projectListing,
+        path: '/portal/api/tJyglJpgl/mh/mhList',
+        isListed: ({ lzjyfs }) => lzjyfs === 1,
+      },
     ],
     detail: {
       path: '/portal/api/mh/tJyglJyxxTdjyq/details/:id',
-      show: (row, asker) => ({ ...row, ...getProjectDetails(row), ...ownMarks(row.id, asker) }),
+      convertOutput: (row, person) => ({
+        ...row,
+        ...getProjectDetails(row),
+        ...getOwnMarks(row.id, person),
+      }),
     },
   })
 
   platform.get('/portal/api/tJyglJpgl/getJpglInfo', (request) => {
     const bidding = findRequestedBidding(request)
-    const asker = findUser(request)
+    const person = findUser(request)
     const { xmmc, xzqh, bXmtp } = bidding.project
     return ok({
       ...toPublicBidding(bidding),
       xzqh,
       wgrs: bidding.project.wgrs,
       tdjyqDto: { xmmc, xzqh, bXmtp },
-      bmrInfo: { ...registrationOf(asker, bidding), jyztDTO: certifiedEntity(asker) },
+      bmrInfo: { ...registrationOf(person, bidding), jyztDTO: getCurrentEntity(person) },
     })
   })
   platform.get('/portal/api/tJyglJpgl/mh/mhJpBmrList1', (request) => {
@@ -106,7 +115,7 @@ export function trading(platform: Platform) {
   platform.get('/portal/api/mh/tJyglJygl/getInfoByCondition', (request) => {
     const bidding = biddings.find(({ project }) => project.xmid === readParams(request).xmid)
     if (bidding?.state !== '已成交') return ok([])
-    // The first bid may lose: ties at the lowest price are decided at random.
+    // The winner isn't always the first bidder: if several bid the lowest allowed price, one is chosen at random.
     const userId = winnerOf(bidding)
     const winner = registrations.find((row) => row.jpid === bidding.jpid && row.userid === userId)
     if (!winner) return ok([])
@@ -126,7 +135,7 @@ export function trading(platform: Platform) {
   platform.get('/portal/api/tJyglGgxx/getGgxxByJpid', (request) => {
     // For `lx` "1" the id is the bidding's, otherwise the project's.
     const { jpid: id, lx, gglx } = readParams(request)
-    if (gglx === '2') return ok(dealNotice(findRequestedBidding(request)))
+    if (gglx === '2') return ok(createWinnerNotice(findRequestedBidding(request)))
     const notice = notices.find(
       (row) => row.lx === lx && row.gglx === gglx && id === (lx === '1' ? row.jpid : row.glid),
     )
@@ -134,22 +143,22 @@ export function trading(platform: Platform) {
   })
 
   platform.post('/portal/api/tUserCollect', (request) => {
-    followMarks.set(requireUser(request).userId, findFollowTarget(request), true)
+    followedProjects.set(requireUser(request).userId, findFollowTarget(request), true)
     return ok()
   })
   platform.delete('/portal/api/tUserCollect/removeCollect', (request) => {
-    followMarks.set(requireUser(request).userId, findFollowTarget(request), false)
+    followedProjects.set(requireUser(request).userId, findFollowTarget(request), false)
     return ok()
   })
   platform.get('/portal/api/tUserCollect/list', (request) => {
     const { userId } = requireUser(request)
     const wantsBiddings = readParams(request).collectTypes === '1'
     const isFollowed = (row: TradingRow) =>
-      (row.lzjyfs === 1) === wantsBiddings && followMarks.has(userId, row)
+      (row.lzjyfs === 1) === wantsBiddings && followedProjects.has(userId, row)
     const showFollowedRow = (row: TradingRow) => ({ ...row, scType: wantsBiddings ? 1 : 2 })
     const followedListing = { isListed: isFollowed, customFilters: { search: nameContains } }
     return ok(
-      answerList(tradingRows, followedListing, readParams(request), undefined, showFollowedRow),
+      createListData(tradingRows, followedListing, readParams(request), undefined, showFollowedRow),
     )
   })
   platform.post('/portal/api/mh/tJyglJyzt/baoming', (request) => {
@@ -173,7 +182,7 @@ function findFollowTarget(request: FastifyRequest) {
   return project
 }
 
-const ownMarks = (id: string, asker?: Person) => ({
-  issc: followMarks.has(asker?.userId, { id }) ? 1 : 2,
-  isbm: supplyRegistrations.has(asker?.userId, { id }) ? 1 : 0,
+const getOwnMarks = (id: string, person?: Person) => ({
+  issc: followedProjects.has(person?.userId, { id }) ? 1 : 2,
+  isbm: supplyRegistrations.has(person?.userId, { id }) ? 1 : 0,
 })

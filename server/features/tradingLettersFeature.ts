@@ -4,7 +4,7 @@ import type { Platform } from '../core/platform'
 import { RequestError } from '../core/reply'
 import { isWithinRegion } from '../data/regionsSamples'
 import { type SampleLetter, tradingLetters } from '../data/tradingLetters'
-import { byTime, createPeriodFilter } from './publicationSearch'
+import { createPeriodFilter, createTimeComparator } from './publicationSearch'
 
 const isPublic = ({ sfgk, zt }: SampleLetter) => sfgk === '1' && zt === '1'
 const getReplyTime = ({ replyTime }: SampleLetter) => replyTime
@@ -19,18 +19,19 @@ const answerLetter = (row: SampleLetter) =>
   })
 
 /** Serves letters to the trading platform: public ones to everyone, private ones only to their author. */
-export function letters(platform: Platform) {
+export function addTradingLetterRoutes(platform: Platform) {
   const path = '/portal/api/tJyptTsjy'
   addResourceRoutes<SampleLetter>(platform, {
     rows: tradingLetters,
     owner: { user: 'userId' },
     canRead: (_, letter) => isPublic(letter),
     createdAtField: 'createTime',
-    convertInput(sent) {
-      if (!sent.xm || !sent.sjh || !sent.bt || !sent.nr) throw new RequestError('信件内容不完整')
-      return { ...sent, zt: '0', replyTime: '', hfrn: '', fj2: '' }
+    convertInput(input) {
+      if (!input.xm || !input.sjh || !input.bt || !input.nr)
+        throw new RequestError('信件内容不完整')
+      return { ...input, zt: '0', replyTime: '', hfrn: '', fj2: '' }
     },
-    review: { waiting: {}, passed: {}, refused: {}, onReviewed: answerLetter },
+    review: { pending: {}, approved: {}, rejected: {}, onReviewed: answerLetter },
     list: [
       {
         path: `${path}/list`,
@@ -40,21 +41,31 @@ export function letters(platform: Platform) {
           xzqh: ({ xzqh }, region) => isWithinRegion(xzqh, region),
           ...createPeriodFilter(getReplyTime),
         },
-        sort: byTime(getReplyTime, ({ orderLx }) => orderLx === '3'),
-        show: ({ id, bt, lx, createTime, replyTime }) => ({ id, bt, lx, createTime, replyTime }),
+        sort: createTimeComparator(getReplyTime, ({ orderLx }) => orderLx === '3'),
+        convertOutput: ({ id, bt, lx, createTime, replyTime }) => ({
+          id,
+          bt,
+          lx,
+          createTime,
+          replyTime,
+        }),
       },
       {
         path: `${path}/mh/list`,
         visibleTo: 'owner',
         exactFilters: ['lx', 'zt'],
         customFilters: { search: ({ bt }, text) => bt.includes(text) },
-        sort: (a, b, given) =>
-          byTime(given.orderLx === '4' ? getReplyTime : getCreateTime, () => false)(a, b, given),
+        sort: (a, b, params) =>
+          createTimeComparator(params.orderLx === '4' ? getReplyTime : getCreateTime, () => false)(
+            a,
+            b,
+            params,
+          ),
       },
     ],
     detail: {
       path: `${path}/mh/:id`,
-      show({ fj: fj1, sjh, ...letter }, person) {
+      convertOutput({ fj: fj1, sjh, ...letter }, person) {
         // Only the letter's author sees the phone number.
         return { ...letter, fj1, ...(person?.userId === letter.userId && { sjh }) }
       },

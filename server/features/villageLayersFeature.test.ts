@@ -1,21 +1,25 @@
 import { beforeAll, expect, test } from 'vitest'
-import { newToken, personByPhone } from '../core/people'
+import { createToken, personByPhone } from '../core/people'
 import { createPlatform, type Platform } from '../core/platform'
 import { villages } from '../data/villagesSamples'
-import { villageLayers } from './villageLayersFeature'
-import { villagePosts } from './villagePostsFeature'
-import { resourceRegister } from './villageResourcesFeature'
+import { addVillageLayerRoutes } from './villageLayersFeature'
+import { addVillagePostRoutes } from './villagePostsFeature'
+import { addVillageResourceRoutes } from './villageResourcesFeature'
 
 let platform: Platform
 beforeAll(async () => {
-  platform = await createPlatform([villageLayers, resourceRegister, villagePosts])
+  platform = await createPlatform([
+    addVillageLayerRoutes,
+    addVillageResourceRoutes,
+    addVillagePostRoutes,
+  ])
 })
 
 const { id: villageId, dictCode: code } = villages[0]!
 const mapData = { type: 'FeatureCollection', features: [] }
 
-async function send(phone: string, url: string, payload: object) {
-  const headers = { authorization: `Bearer ${newToken(personByPhone(phone)!)}` }
+async function postRecord(phone: string, url: string, payload: object) {
+  const headers = { authorization: `Bearer ${createToken(personByPhone(phone)!)}` }
   const reply = await platform.inject({ url, method: 'POST', payload, headers })
   return reply.json<{ code: number }>().code
 }
@@ -25,9 +29,9 @@ test.each([
   ['/portal/api/villageHomestay', { title: '小院', code, mapData }],
   ['/portal/api/villageCulture', { title: '戏台', type: '2', code, mapData }],
   ['/portal/api/tVillageResourse/mh/inputResourse', { resourseName: '晒谷坪', xzqh: code }],
-])('%s accepts a record only from the official of the village', async (url, record) => {
-  expect(await send('13800000003', url, record)).toBe(500)
-  expect(await send('13800000006', url, record)).toBe(200)
+])('only the official of the village can add a record with POST %s', async (url, record) => {
+  expect(await postRecord('13800000003', url, record)).toBe(500)
+  expect(await postRecord('13800000006', url, record)).toBe(200)
 })
 
 test('lists a new village plan by type, with its map data as a JSON string', async () => {

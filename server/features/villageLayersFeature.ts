@@ -1,29 +1,29 @@
 import { addResourceRoutes, stringifyObjects } from '../core/addResourceRoutes'
 import type { Platform } from '../core/platform'
-import { dictionary } from '../data/dictionaries'
+import { getDictionary } from '../data/dictionaries'
 import { villageHomestays, villagePlans } from '../data/villageLayersSamples'
 import { canEditVillageRecord, ownVillageByCode } from '../data/villagesSamples'
-import { excerptOf } from './villagePostsFeature'
+import { getExcerpt } from './villagePostsFeature'
 
-const typeNames = () =>
+const getTypeLabels = () =>
   new Map(
-    dictionary('本村规划类型')
+    getDictionary('本村规划类型')
       .flatMap(({ children }) => children)
       .map(({ dictCode, label }) => [dictCode, label]),
   )
 
 /** Serves plans and homestays, which only the village map shows. */
-export function villageLayers(platform: Platform) {
+export function addVillageLayerRoutes(platform: Platform) {
   const planPath = '/portal/api/villagePlan'
   addResourceRoutes<(typeof villagePlans)[number]>(platform, {
     rows: villagePlans,
     canEdit: canEditVillageRecord,
-    convertInput: (sent, person) => ({
-      ...stringifyObjects(sent),
+    convertInput: (input, person) => ({
+      ...stringifyObjects(input),
       isShow: 1,
-      typeText: typeNames().get(sent.type?.split(',')[0] ?? '') ?? '',
-      introductionText: excerptOf(sent.introduction),
-      villageId: ownVillageByCode(person, (sent as { code?: string }).code).id,
+      typeText: getTypeLabels().get(input.type?.split(',')[0] ?? '') ?? '',
+      introductionText: getExcerpt(input.introduction),
+      villageId: ownVillageByCode(person, (input as { code?: string }).code).id,
     }),
     list: {
       path: `${planPath}/getAllByVillageId`,
@@ -42,11 +42,11 @@ export function villageLayers(platform: Platform) {
     rows: villageHomestays,
     canEdit: canEditVillageRecord,
     createdAtField: 'createTime',
-    convertInput: (sent, person) => ({
-      ...stringifyObjects(sent),
+    convertInput: (input, person) => ({
+      ...stringifyObjects(input),
       isUp: 1,
-      htmlContent: excerptOf(sent.content),
-      villageId: ownVillageByCode(person, (sent as { code?: string }).code).id,
+      htmlContent: getExcerpt(input.content),
+      villageId: ownVillageByCode(person, (input as { code?: string }).code).id,
     }),
     list: { path: `${homestayPath}/noLogin/list`, exactFilters: ['villageId', 'isUp'] },
     add: homestayPath,

@@ -1,12 +1,12 @@
 import { beforeAll, expect, test } from 'vitest'
-import { newToken, people, type Person } from '../core/people'
+import { createToken, people, type Person } from '../core/people'
 import { createPlatform, type Platform } from '../core/platform'
 import { villageCadres } from '../data/villageCadres'
 import { villageResidents } from '../data/villageResidents'
 import { villages } from '../data/villagesSamples'
-import { villagePeople } from './villagePeopleFeature'
+import { addVillagePeopleRoutes } from './villagePeopleFeature'
 
-const portal = '/portal/api/portals'
+const portalPath = '/portal/api/portals'
 const [writer, stranger] = people as [Person, Person]
 const official = people.find(({ role }) => role === 'villageOfficial')!
 const cadre = villageCadres.find(({ userId }) => userId === official.userId)!
@@ -14,7 +14,7 @@ const villageId = villages[0]!.id
 
 let platform: Platform
 beforeAll(async () => {
-  platform = await createPlatform([villagePeople])
+  platform = await createPlatform([addVillagePeopleRoutes])
 })
 
 async function sendRequest(person: Person, url: string, payload?: object) {
@@ -22,17 +22,17 @@ async function sendRequest(person: Person, url: string, payload?: object) {
     url,
     method: payload ? 'POST' : 'GET',
     payload,
-    headers: { authorization: `Bearer ${newToken(person)}` },
+    headers: { authorization: `Bearer ${createToken(person)}` },
   })
   return reply.json<{ code: number; data: { records: { id: string; leftMessage: string }[] } }>()
 }
 
-test('only the writer and the addressed cadre can read a letter, whatever id is sent', async () => {
+test('only the writer and the addressed cadre can read a letter, even if another user sends their ids', async () => {
   const letter = { name: '小满', phone: '13800000001', leaderId: cadre.id, leftMessage: '路灯坏了' }
-  await sendRequest(writer, `${portal}/villageMessage`, { ...letter, userId: stranger.userId })
-  const loadLetter = async (person: Person, whose: string) => {
-    const list = `${portal}/villageMessage/getMessageList?villageId=${villageId}&pageNum=1`
-    return (await sendRequest(person, `${list}&${whose}`)).data.records[0]
+  await sendRequest(writer, `${portalPath}/villageMessage`, { ...letter, userId: stranger.userId })
+  const loadLetter = async (person: Person, idParam: string) => {
+    const list = `${portalPath}/villageMessage/getMessageList?villageId=${villageId}&pageNum=1`
+    return (await sendRequest(person, `${list}&${idParam}`)).data.records[0]
   }
   const writerLetter = await loadLetter(writer, `userId=${writer.userId}`)
   expect(writerLetter?.leftMessage).toBe('路灯坏了')
@@ -41,12 +41,12 @@ test('only the writer and the addressed cadre can read a letter, whatever id is 
   expect((await loadLetter(stranger, `userId=${writer.userId}`))?.id).not.toBe(writerLetter?.id)
 
   const answer = { id: writerLetter?.id, answerMessage: '明天修' }
-  expect((await sendRequest(stranger, `${portal}/villageMessage/answerMessage`, answer)).code).toBe(
-    500,
-  )
-  expect((await sendRequest(official, `${portal}/villageMessage/answerMessage`, answer)).code).toBe(
-    200,
-  )
+  expect(
+    (await sendRequest(stranger, `${portalPath}/villageMessage/answerMessage`, answer)).code,
+  ).toBe(500)
+  expect(
+    (await sendRequest(official, `${portalPath}/villageMessage/answerMessage`, answer)).code,
+  ).toBe(200)
 })
 
 test('a resident record is visible only to the resident and the official of the village', async () => {

@@ -15,13 +15,13 @@ const cadreOf = (person: Person | undefined) =>
   villageCadres.find(({ userId }) => userId && userId === person?.userId)
 
 /**
- * Validates a resident's form. The SMS code works only once, so it is checked last: a refused form can be sent again.
+ * Validates a resident's form. Checks the SMS code last, because it works only once: a rejected form can be sent again.
  */
-function prepareResident(
-  { smsCode, ...sent }: Partial<Resident> & { smsCode?: string },
+function validateResident(
+  { smsCode, ...input }: Partial<Resident> & { smsCode?: string },
   { userId }: Person,
 ) {
-  const { id, villageId, name, phone = '', address, cardPhotoList } = sent
+  const { id, villageId, name, phone = '', address, cardPhotoList } = input
   villageById(villageId)
   if (!name) throw new RequestError('请输入姓名')
   if (!address) throw new RequestError('请选择地址')
@@ -33,20 +33,20 @@ function prepareResident(
   )
     throw new RequestError('您已经入驻本村')
   if (storedResident?.phone !== phone) consumeSmsCode(phone, smsCode)
-  return sent
+  return input
 }
 
 /** Serves a village's cadres and residents, and the letters between them. */
-export function villagePeople(platform: Platform) {
-  const portal = '/portal/api/portals'
+export function addVillagePeopleRoutes(platform: Platform) {
+  const portalPath = '/portal/api/portals'
 
   addResourceRoutes<(typeof villageCadres)[number]>(platform, {
     rows: villageCadres,
     canEdit: canEditVillageRecord,
-    convertInput: (sent) => ({ cadreType: '', ...sent, userId: '' }),
+    convertInput: (input) => ({ cadreType: '', ...input, userId: '' }),
     list: [
       {
-        path: `${portal}/villageMembers/membersByVillageId`,
+        path: `${portalPath}/villageMembers/membersByVillageId`,
         exactFilters: ['villageId', 'cadreType'],
         replyFormat: 'bare',
       },
@@ -58,7 +58,7 @@ export function villagePeople(platform: Platform) {
     ],
     add: '/portal/api/villageMembers/app',
   })
-  platform.get(`${portal}/villageMembers/isVillageMember`, (request) => {
+  platform.get(`${portalPath}/villageMembers/isVillageMember`, (request) => {
     const cadre = cadreOf(requireUser(request))
     return ok({ isVillageMember: !!cadre, leaderId: cadre?.id ?? '' })
   })
@@ -76,17 +76,17 @@ export function villagePeople(platform: Platform) {
     },
     serverFields: () => ({ isAnswer: 0, answerMessage: '' }),
     list: {
-      path: `${portal}/villageMessage/getMessageList`,
+      path: `${portalPath}/villageMessage/getMessageList`,
       visibleTo: 'members',
-      isListed: (letter, asker, { leaderId }) =>
-        leaderId ? letter.leaderId === cadreOf(asker)?.id : letter.userId === asker?.userId,
+      isListed: (letter, person, { leaderId }) =>
+        leaderId ? letter.leaderId === cadreOf(person)?.id : letter.userId === person?.userId,
       exactFilters: ['villageId', 'isAnswer'],
       textFilters: ['phone'],
       replyFormat: 'records',
     },
-    add: `${portal}/villageMessage`,
+    add: `${portalPath}/villageMessage`,
   })
-  platform.post(`${portal}/villageMessage/answerMessage`, (request) => {
+  platform.post(`${portalPath}/villageMessage/answerMessage`, (request) => {
     const cadre = cadreOf(requireUser(request))
     const { id, answerMessage } = readParams(request)
     const letter = villageLetters.find((row) => row.id === id)
@@ -100,7 +100,7 @@ export function villagePeople(platform: Platform) {
     rows: villageResidents,
     owner: { user: 'userId' },
     canEdit: canEditVillageRecord,
-    convertInput: prepareResident,
+    convertInput: validateResident,
     add: '/portal/api/villageResident',
     update: '/portal/api/villageResident',
   })

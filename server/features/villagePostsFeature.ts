@@ -1,15 +1,15 @@
 import { addResourceRoutes, stringifyObjects } from '../core/addResourceRoutes'
 import type { Platform } from '../core/platform'
-import { dictionary } from '../data/dictionaries'
+import { getDictionary } from '../data/dictionaries'
 import { villageInvestments } from '../data/villageInvestments'
 import { villageNotices } from '../data/villageNotices'
 import { villageCultures, villageNews, villageSupplies } from '../data/villagePostsSamples'
 import { canEditVillageRecord, ownVillageByCode, villageById } from '../data/villagesSamples'
 
 /** Default kind: the app sends "0" until the user selects one. */
-const firstKind = dictionary('村社新闻类型')[0]!.dictCode
+const firstKind = getDictionary('村社新闻类型')[0]!.dictCode
 
-export const excerptOf = (html = '') =>
+export const getExcerpt = (html = '') =>
   html
     .replace(/<[^>]+>/g, ' ')
     .trim()
@@ -21,13 +21,13 @@ const isOfClass = ({ suppliesStr }: (typeof villageSupplies)[number], code: stri
 }
 
 /** Serves a village's publications, and its residents' supply and demand posts. */
-export function villagePosts(platform: Platform) {
-  const portal = '/portal/api/portals'
+export function addVillagePostRoutes(platform: Platform) {
+  const portalPath = '/portal/api/portals'
 
   addResourceRoutes<(typeof villageNews)[number]>(platform, {
     rows: villageNews,
     list: {
-      path: `${portal}/villageNotice/getListByVillageIdAndType`,
+      path: `${portalPath}/villageNotice/getListByVillageIdAndType`,
       exactFilters: ['villageId'],
       customFilters: {
         publishTypeCode: (row, code) => row.publishTypeCode === (code === '0' ? firstKind : code),
@@ -35,7 +35,7 @@ export function villagePosts(platform: Platform) {
       },
       replyFormat: 'records',
     },
-    detail: `${portal}/villageNotice/getDetailById/:id`,
+    detail: `${portalPath}/villageNotice/getDetailById/:id`,
   })
   addResourceRoutes<(typeof villageNotices)[number]>(platform, {
     rows: villageNotices,
@@ -52,9 +52,9 @@ export function villagePosts(platform: Platform) {
     owner: { user: 'userId' },
     createdAtField: 'createTime',
     // An update without a cover deletes the stored one.
-    convertInput: (sent) => ({ cover: '', ...sent, villageId: villageById(sent.villageId).id }),
+    convertInput: (input) => ({ cover: '', ...input, villageId: villageById(input.villageId).id }),
     list: {
-      path: `${portal}/villageSupplies/getByVillageIdAndType`,
+      path: `${portalPath}/villageSupplies/getByVillageIdAndType`,
       exactFilters: ['villageId', 'provide', 'userId'],
       customFilters: {
         suppliesStr: isOfClass,
@@ -64,27 +64,27 @@ export function villagePosts(platform: Platform) {
       },
       replyFormat: 'records',
     },
-    detail: `${portal}/villageSupplies/:id`,
-    add: `${portal}/villageSupplies`,
-    update: `${portal}/villageSupplies`,
-    remove: `${portal}/villageSupplies/:id`,
+    detail: `${portalPath}/villageSupplies/:id`,
+    add: `${portalPath}/villageSupplies`,
+    update: `${portalPath}/villageSupplies`,
+    remove: `${portalPath}/villageSupplies/:id`,
   })
 
   addResourceRoutes<(typeof villageInvestments)[number]>(platform, {
     rows: villageInvestments,
     canEdit: canEditVillageRecord,
-    convertInput: ({ ...sent }, person) => ({
+    convertInput: ({ ...input }, person) => ({
       cover: '',
-      ...sent,
-      villageId: ownVillageByCode(person, (sent as { code?: string }).code).id,
+      ...input,
+      villageId: ownVillageByCode(person, (input as { code?: string }).code).id,
     }),
-    show: (row) => ({ ...row, htmlContent: row.abstractContent }),
+    convertOutput: (row) => ({ ...row, htmlContent: row.abstractContent }),
     list: {
-      path: `${portal}/villageInvestment/getPageList`,
+      path: `${portalPath}/villageInvestment/getPageList`,
       exactFilters: ['villageId'],
       replyFormat: 'records',
     },
-    detail: `${portal}/villageInvestment/:id`,
+    detail: `${portalPath}/villageInvestment/:id`,
     add: '/portal/api/villageInvestment',
     update: '/portal/api/villageInvestment',
   })
@@ -93,14 +93,14 @@ export function villagePosts(platform: Platform) {
     rows: villageCultures,
     canEdit: canEditVillageRecord,
     createdAtField: 'createTime',
-    convertInput: (sent, person) => ({
+    convertInput: (input, person) => ({
       picture: '',
-      ...stringifyObjects(sent),
+      ...stringifyObjects(input),
       isUp: 1,
-      htmlContent: excerptOf(sent.content),
-      villageId: ownVillageByCode(person, (sent as { code?: string }).code).id,
+      htmlContent: getExcerpt(input.content),
+      villageId: ownVillageByCode(person, (input as { code?: string }).code).id,
     }),
-    list: { path: `${portal}/villageCulture/list`, exactFilters: ['villageId', 'type'] },
+    list: { path: `${portalPath}/villageCulture/list`, exactFilters: ['villageId', 'type'] },
     detail: '/portal/api/villageCulture/getNoLogin/:id',
     add: '/portal/api/villageCulture',
     update: '/portal/api/villageCulture',

@@ -12,7 +12,7 @@ const isPassed = ({ shzt }: SampleResource) => shzt === '1'
 const canEditResource = (person: Person, { xzqh }: SampleResource) =>
   person.role === 'villageOfficial' && isWithinRegion(xzqh, person.district)
 
-const filters: Listing<SampleResource> = {
+const resourceListing: Listing<SampleResource> = {
   exactFilters: ['shzt', 'fbzt', 'jypz', 'twolx', 'zt', 'qszt'],
   customFilters: {
     xzqh: ({ xzqh }, region) => isWithinRegion(xzqh, region),
@@ -24,27 +24,27 @@ const filters: Listing<SampleResource> = {
 }
 
 /** Serves the register of resources to let or sell: holders add them, village pages and the market list them. */
-export function resourceRegister(platform: Platform) {
+export function addVillageResourceRoutes(platform: Platform) {
   const path = '/portal/api/tVillageResourse'
   const sharedOptions: Resource<SampleResource> = {
     rows: villageResources,
     canEdit: canEditResource,
     createdAtField: 'createTime',
-    convertInput(sent) {
-      if (!sent.resourseName || !sent.xzqh) throw new RequestError('请填写资源名称和所在区域')
+    convertInput(input) {
+      if (!input.resourseName || !input.xzqh) throw new RequestError('请填写资源名称和所在区域')
       // Each change needs a new review. Pictures that aren't sent are deleted.
       return {
         picture: '',
         video: '',
-        ...stringifyObjects(sent),
-        shzt: sent.id ? '3' : '0',
+        ...stringifyObjects(input),
+        shzt: input.id ? '3' : '0',
         fbzt: '0',
       }
     },
     review: {
-      waiting: {},
-      passed: { shzt: '1', fbzt: '1' },
-      refused: { shzt: '2' },
+      pending: {},
+      approved: { shzt: '1', fbzt: '1' },
+      rejected: { shzt: '2' },
       reasonField: 'verifyOpnion',
     },
   }
@@ -52,10 +52,10 @@ export function resourceRegister(platform: Platform) {
     ...sharedOptions,
     owner: { user: 'userId' },
     list: [
-      { ...filters, path: `${path}/appPageList`, visibleTo: 'owner' },
-      { ...filters, path: `${path}/mhPageList`, isListed: isPassed },
-      { ...filters, path: `${path}/mhPageList2`, isListed: isPassed },
-      { ...filters, path: '/portal/api/portals/tVillageResource/list', isListed: isPassed },
+      { ...resourceListing, path: `${path}/appPageList`, visibleTo: 'owner' },
+      { ...resourceListing, path: `${path}/mhPageList`, isListed: isPassed },
+      { ...resourceListing, path: `${path}/mhPageList2`, isListed: isPassed },
+      { ...resourceListing, path: '/portal/api/portals/tVillageResource/list', isListed: isPassed },
     ],
     canRead: (person, row) => isPassed(row) || (!!person && canEditResource(person, row)),
     detail: `${path}/:id`,

@@ -1,29 +1,29 @@
 import { beforeAll, expect, test } from 'vitest'
-import { newToken, people, personByPhone } from '../core/people'
+import { createToken, people, personByPhone } from '../core/people'
 import { createPlatform, type Platform } from '../core/platform'
 import { villages } from '../data/villagesSamples'
-import { villagePosts } from './villagePostsFeature'
-import { villagePortal } from './villagesFeature'
+import { addVillagePostRoutes } from './villagePostsFeature'
+import { addVillageRoutes } from './villagesFeature'
 
 let platform: Platform
 beforeAll(async () => {
-  platform = await createPlatform([villagePortal, villagePosts])
+  platform = await createPlatform([addVillageRoutes, addVillagePostRoutes])
 })
 
-async function mayEdit(role: string | undefined, village: number) {
+async function canEdit(role: string | undefined, village: number) {
   const person = people.find((each) => each.role === role)!
   const reply = await platform.inject({
     url: `/portal/api/villagePermission/isPermission?userId=${people[5]!.userId}&villageId=${villages[village]!.id}`,
-    headers: { authorization: `Bearer ${newToken(person)}` },
+    headers: { authorization: `Bearer ${createToken(person)}` },
   })
   return reply.json<{ data: boolean }>().data
 }
 
-test('only the official of a village may edit it, whatever user id is sent', async () => {
-  expect(await mayEdit('villageOfficial', 0)).toBe(true)
-  expect(await mayEdit('villageOfficial', 1)).toBe(false)
-  expect(await mayEdit('administrator', 0)).toBe(false)
-  expect(await mayEdit(undefined, 1)).toBe(false)
+test('only the official of a village may edit it, even if the request contains the id of the official', async () => {
+  expect(await canEdit('villageOfficial', 0)).toBe(true)
+  expect(await canEdit('villageOfficial', 1)).toBe(false)
+  expect(await canEdit('administrator', 0)).toBe(false)
+  expect(await canEdit(undefined, 1)).toBe(false)
 })
 
 test('only the official of a village can publish its investments', async () => {
@@ -32,7 +32,7 @@ test('only the official of a village can publish its investments', async () => {
       url: '/portal/api/villageInvestment',
       method: 'POST',
       payload: { title: '老粮站招商', code: villages[village]!.dictCode },
-      headers: { authorization: `Bearer ${newToken(personByPhone(phone)!)}` },
+      headers: { authorization: `Bearer ${createToken(personByPhone(phone)!)}` },
     })
     return reply.json<{ code: number }>().code
   }

@@ -17,7 +17,7 @@ import {
 } from '../data/villagesSamples'
 
 /** Adds a village's cadres and business entities. */
-const showVillage = (village: SampleVillage) => ({
+const toVillageOutput = (village: SampleVillage) => ({
   ...village,
   villageMembersDTOList: villageCadres.filter(({ villageId }) => villageId === village.id),
   tJyglJyztList: entitiesOf(village).map(
@@ -40,7 +40,7 @@ const showVillage = (village: SampleVillage) => ({
     })),
 })
 
-const showVillageSummary = ({
+const toVillageSummary = ({
   id,
   name,
   introduction = '',
@@ -62,14 +62,14 @@ const editableFields = [
   'villagePictureList',
 ] satisfies (keyof SampleVillage)[]
 
-export function villagePortal(platform: Platform) {
-  const portal = '/portal/api/portals'
+export function addVillageRoutes(platform: Platform) {
+  const portalPath = '/portal/api/portals'
 
   for (const [name, picture] of Object.entries(villageArt))
     platform.get(`/images/project-plenta/village/${name}`, (_, reply) =>
       reply.type('image/svg+xml').send(picture),
     )
-  platform.get(`${portal}/villageInfo/getData`, () =>
+  platform.get(`${portalPath}/villageInfo/getData`, () =>
     ok({
       villageCount: villages.length,
       businessCount: entities.length,
@@ -82,23 +82,23 @@ export function villagePortal(platform: Platform) {
   addResourceRoutes<SampleVillage>(platform, {
     rows: villages,
     canEdit: isCadreOf,
-    convertInput: (sent) =>
+    convertInput: (input) =>
       Object.fromEntries(
-        editableFields.filter((field) => field in sent).map((field) => [field, sent[field]]),
+        editableFields.filter((field) => field in input).map((field) => [field, input[field]]),
       ),
     list: {
-      path: `${portal}/villageInfo/getPageList`,
+      path: `${portalPath}/villageInfo/getPageList`,
       textFilters: ['name'],
       customFilters: { code: ({ dictCode }, region) => isWithinRegion(dictCode, region) },
       replyFormat: 'records',
-      show: showVillageSummary,
+      convertOutput: toVillageSummary,
     },
     detail: [
-      { path: `${portal}/villageInfo/getVillageInfoById/:id`, show: showVillage },
+      { path: `${portalPath}/villageInfo/getVillageInfoById/:id`, convertOutput: toVillageOutput },
       {
-        path: `${portal}/villageInfo/getVillageInfoByIdLogin/:id`,
+        path: `${portalPath}/villageInfo/getVillageInfoByIdLogin/:id`,
         visibleTo: 'members',
-        show: showVillage,
+        convertOutput: toVillageOutput,
       },
     ],
     update: ['/portal/api/villageInfo/updateInfoInApp', '/portal/api/villageInfo/updatePhotoInApp'],
@@ -128,7 +128,7 @@ export function villagePortal(platform: Platform) {
         type: ({ productCate }, kind) => productCate.startsWith(kind),
       },
       replyFormat: 'records',
-      show: ({ id, productName, productIntroduce, price, unit, photo }) => ({
+      convertOutput: ({ id, productName, productIntroduce, price, unit, photo }) => ({
         id,
         mc: productName,
         cpms: productIntroduce,

@@ -8,7 +8,7 @@ export function registerAppFunctions(functions: Record<string, (...args: never[]
   })
 }
 
-/** Sends a message to any embedding app: the data is fake. */
+/** Sends a message to the embedding app. Accepts any origin, because the data is fake. */
 export const notifyApp = (type: string, data: unknown) =>
   parent.postMessage({ type, data } satisfies MapMessage, '*')
 

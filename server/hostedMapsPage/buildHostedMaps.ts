@@ -1,5 +1,5 @@
 import { build } from 'vite'
-import { projectPath } from '../core/projectPath'
+import { resolveProjectPath } from '../core/resolveProjectPath'
 
 /**
  * Builds the hosted map pages. They use the app's map module but aren't part of the app, so its own build excludes
@@ -7,9 +7,9 @@ import { projectPath } from '../core/projectPath'
  */
 export const buildHostedMaps = () =>
   build({
-    root: projectPath('server/hostedMapsPage'),
-    configFile: projectPath('vite.config.ts'),
-    envDir: projectPath('.'),
+    root: resolveProjectPath('server/hostedMapsPage'),
+    configFile: resolveProjectPath('vite.config.ts'),
+    envDir: resolveProjectPath('.'),
     logLevel: 'error',
-    build: { outDir: projectPath('.cache/hostedMaps'), emptyOutDir: true },
+    build: { outDir: resolveProjectPath('.cache/hostedMaps'), emptyOutDir: true },
   })

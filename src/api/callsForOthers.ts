@@ -11,8 +11,8 @@ import type { SnapshotSearch } from './village/snapshotCalls'
 type Fields = Record<string, unknown>
 type Degrees = number | string
 
-export const getvacode = (address: string) => send(address).then(({ data }) => data)
-/** Returns a captcha: its picture as a data URL, its key as the header `imageKey`. */
+export const getvacode = (url: string) => send(url).then(({ data }) => data)
+/** Returns a captcha. `data`: picture as a data URL; `imageKey` in `headers`: key of the captcha. */
 export async function imgcode() {
   const captcha = await loadCaptcha()
   if (!captcha) throw new NoResponseError('No picture of letters came')
@@ -23,7 +23,7 @@ export const getArea = get<unknown, Fields>('/base/api/sys/dict/getNextLevelByCo
 export const getDictList_system = get<unknown, Fields>('/base/api/sys/dict/getDictList')
 export const getTreeList = get<unknown, Fields>('/base/api/sys/dict/tree/list')
 export const getTreeListByLevel = get<unknown, { level: number }>('/base/api/sysRegion/getByLevel')
-/** Areas that the user has viewed, and the areas viewed most by all users. */
+/** Store and return the regions that the user has viewed. `getHotArea`: the regions that all users view most. */
 export const addHistoryArea = post<unknown, Fields>('/brenu/api/tUserHistory')
 export const getHistoryArea = get('/brenu/api/tUserHistory/viewHistoryArea/list')
 export const getHotArea = get('/brenu/api/tUserHistory/viewHistoryHot/list')
@@ -63,7 +63,7 @@ export const IdentifyCropInfestationImages = get<unknown, Fields>(
   '/survey/api/sur/python/image/identify',
 )
 
-/** `provinceZone`: names of province, city and county in one text. */
+/** `provinceZone`: names of province, city and county in one string. */
 export const getWeather = get<
   { nowVO: { temp: string; text: string } } | null,
   { latitude: number; longitude: number; provinceZone: string }
@@ -80,16 +80,16 @@ export async function searchByNearby(keyWord: string, longitude?: Degrees, latit
   return requestPlaces({ keyWord, ...nearbySearch, start: 0, count: 8 })
 }
 
-/** Outlines of snapshots: all, and the user's own. */
+/** Return the outlines for the snapshot map: all of them, or only the user's own. */
 export const getRanges = get('/brenu/api/tClapInfo/getAllRangeArray')
 export const getMyRanges = get('/brenu/api/tClapInfo/getMyAllRangeArray')
-const snapshotsBy = (...queryKeys: (keyof SnapshotSearch)[]) =>
+const createSnapshotSearch = (...queryKeys: (keyof SnapshotSearch)[]) =>
   post<unknown, SnapshotSearch>('/brenu/api/tClapInfo/selectByNextLevel', { queryKeys })
-export const clapInfoByTypeTotal = snapshotsBy('nextLevel', 'area')
-export const selectByDistance = snapshotsBy('distance', 'jd', 'wd')
-export const selectByNextLevelTotal = snapshotsBy('nextLevel', 'distance', 'jd', 'wd')
-export const selectBySpecialSort = snapshotsBy('specialSort')
-export const selectBySpecialSortTotal = snapshotsBy('nextLevel', 'specialSort')
+export const clapInfoByTypeTotal = createSnapshotSearch('nextLevel', 'area')
+export const selectByDistance = createSnapshotSearch('distance', 'jd', 'wd')
+export const selectByNextLevelTotal = createSnapshotSearch('nextLevel', 'distance', 'jd', 'wd')
+export const selectBySpecialSort = createSnapshotSearch('specialSort')
+export const selectBySpecialSortTotal = createSnapshotSearch('nextLevel', 'specialSort')
 export const clapInfoByType = post<unknown, SnapshotSearch>('/brenu/api/tClapInfo/clapInfoByType', {
   queryKeys: ['clapType'],
 })

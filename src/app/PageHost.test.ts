@@ -5,12 +5,12 @@ import PageHost from './PageHost.vue'
 import { setPages } from './pageLoader'
 import type { PageContext } from './pageStack'
 
-const Broken = defineComponent(() => () => {
+const FailingComponent = defineComponent(() => () => {
   throw new TypeError('nothing has no text')
 })
 
 /** Returns the text of the page after it has loaded. */
-async function renderPageText(page: object) {
+async function renderPageText(pageDetails: object) {
   const hooks = {
     isRestored: false,
     onShow: new Set(),
@@ -19,7 +19,7 @@ async function renderPageText(page: object) {
     unsavedChecks: new Set(),
   }
   const app = createApp(PageHost, {
-    page: { id: '1', ...page, ...hooks } as unknown as PageContext,
+    page: { id: '1', ...pageDetails, ...hooks } as unknown as PageContext,
   })
   app.config.errorHandler = vi.fn()
   const host = document.createElement('div')
@@ -28,39 +28,94 @@ async function renderPageText(page: object) {
   return host.textContent
 }
 
-const failure = '页面没能显示'
+const errorText = '页面没能显示'
 
 test.each([
-  ['a page with a broken part', false, () => h('div', ['其余', h(Broken)]), failure],
-  ['a tab with a broken part', true, () => h('div', ['其余', h(Broken)]), '其余'],
-  ['a tab that breaks itself', true, () => h(Broken), failure],
-])('%s shows its intact parts or an error message', async (_, tab, draw, shown) => {
-  setPages({ startupRoutes: {}, preloadedPage: ['page', defineComponent(() => draw)] })
-  const entry = { page: () => Promise.resolve({}), tab: tab || undefined }
-  const text = await renderPageText({ route: 'page', query: {}, entry })
-  expect(text).toContain(shown)
-  expect(text.includes(failure)).toBe(shown === failure)
-})
+  [
+    'a page in which one component fails',
+    false,
+    () => h('div', ['其余', h(FailingComponent)]),
+    errorText,
+  ],
+  [
+    'a tab in which one component fails',
+    true,
+    () => h('div', ['其余', h(FailingComponent)]),
+    '其余',
+  ],
+  ['a tab that fails as a whole', true, () => h(FailingComponent), errorText],
+])(
+  '%s shows an error message, unless it is a tab whose other parts work',
+  async (_, tab, render, expectedText) => {
+    setPages({ startupRoutes: {}, preloadedPage: ['page', defineComponent(() => render)] })
+    const entry = { page: () => Promise.resolve({}), tab: tab || undefined }
+    const text = await renderPageText({ route: 'page', query: {}, entry })
+    expect(text).toContain(expectedText)
+    expect(text.includes(errorText)).toBe(expectedText === errorText)
+  },
+)
 
 const forgedRecord = (id: string, type?: number) => JSON.stringify({ id, type, owner: 'forged' })
 
 test.each([
-  ['what the page below handed over', undefined, 'found', forgedRecord('1'), 'forged'],
-  ['what the server has of a record that a link names', true, 'found', forgedRecord('1'), 'server'],
-  ['that the server has none', true, 'found', forgedRecord('2'), '内容不存在或已被删除'],
-  ['that the server tells it to no stranger', true, 'found', forgedRecord('3'), '登录后即可查看'],
-  ['that the server did not answer', true, 'found', forgedRecord('4'), '页面没能打开'],
-  ['why the server keeps it from him', true, 'found', forgedRecord('5'), '您没有权限查看'],
   [
-    'only the name of a record that nobody looks up',
+    'by another page shows the record that it received',
+    undefined,
+    'found',
+    forgedRecord('1'),
+    'forged',
+  ],
+  [
+    'by a link shows the server’s record, not the link’s',
+    true,
+    'found',
+    forgedRecord('1'),
+    'server',
+  ],
+  [
+    'by a link to a missing record shows a message',
+    true,
+    'found',
+    forgedRecord('2'),
+    '内容不存在或已被删除',
+  ],
+  [
+    'by a link to a record that needs a login offers the login',
+    true,
+    'found',
+    forgedRecord('3'),
+    '登录后即可查看',
+  ],
+  [
+    'by a link shows an error if the server doesn’t respond',
+    true,
+    'found',
+    forgedRecord('4'),
+    '页面没能打开',
+  ],
+  [
+    'by a link to a forbidden record shows the server’s reason',
+    true,
+    'found',
+    forgedRecord('5'),
+    '您没有权限查看',
+  ],
+  [
+    'by a link gets only id and type of a record without a finder',
     true,
     'closed',
     forgedRecord('1', 2),
     '{"id":"1","type":2}',
   ],
-  ['whole what it merely shows', true, 'shown', forgedRecord('1'), 'forged'],
-])('a page opened with a record gets %s', async (_, linked, name, record, shown) => {
-  const find = async ({ id }: Record<string, unknown>) => {
+  [
+    'by a link gets the whole record if the route allows it',
+    true,
+    'shown',
+    forgedRecord('1'),
+    'forged',
+  ],
+])('a page opened %s', async (_, linked, name, record, expectedText) => {
+  const findRecord = async ({ id }: Record<string, unknown>) => {
     if (id === '3') throw new LoginRequiredError(vi.fn())
     if (id === '4') throw new Error('offline')
     if (id === '5') throw new RecordRefusedError('您没有权限查看')
@@ -73,14 +128,14 @@ test.each([
   const entry = {
     page: async () => ({ default: Form }),
     fullRecordParams: ['shown'],
-    recordFinders: async () => ({ default: { form: { found: find } } }),
+    recordFinders: async () => ({ default: { form: { found: findRecord } } }),
   }
   setPages({ startupRoutes: { form: entry } })
   const query = { [name]: record }
-  expect(await renderPageText({ route: 'form', query, linked, entry })).toContain(shown)
+  expect(await renderPageText({ route: 'form', query, linked, entry })).toContain(expectedText)
 })
 
-test('a page opens after one failed download of its files; if they keep failing, it offers a retry', async () => {
+test('a page opens even if its files first fail to load; if they keep failing, it offers a retry', async () => {
   const networkError = new TypeError('Failed to fetch')
   const page = vi
     .fn(async () => ({ default: () => h('p', '内容') }))

@@ -2,12 +2,12 @@ import { createPinia, setActivePinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { askPage, useAnswer } from './askPage'
-import { keptPages } from './browserHistory'
+import { getStoredPages } from './browserHistory'
 import { onEvent } from './events'
 import type { Route } from './featurePackage'
 import { dialogs } from './messages'
 import { setPages } from './pageLoader'
-import { navigateBack, openRoutes, startPages, topPage } from './pageStack'
+import { getOpenRoutes, navigateBack, startPages, topPage } from './pageStack'
 
 vi.mock('./browserHistory', { spy: true })
 vi.mock('./pageHooks', () => ({
@@ -17,7 +17,7 @@ vi.mock('./pageHooks', () => ({
 
 setActivePinia(createPinia())
 
-test('askPage returns the answer of the opened page, which is also emitted as an event, or undefined', async () => {
+test('askPage resolves to the answer of the page, which is also emitted, or to undefined', async () => {
   const page = () => Promise.resolve({})
   setPages({ startupRoutes: { form: { page }, classes: { page } } })
   await startPages('form')
@@ -34,11 +34,11 @@ test('askPage returns the answer of the opened page, which is also emitted as an
   expect(dialogs).toHaveLength(0)
 })
 
-test('a page opened by askPage before a restart shows a dialog, then navigates back', async () => {
+test('after a restart, a page that askPage had opened shows a dialog and navigates back', async () => {
   const storedPages = ['form', 'classes'].map((route) => ({ id: route, route, query: {} }))
-  vi.mocked(keptPages).mockReturnValueOnce(storedPages)
+  vi.mocked(getStoredPages).mockReturnValueOnce(storedPages)
   await startPages('form')
   useAnswer('refreshData')
   await dialogs[0]?.answer(true)
-  await vi.waitFor(() => expect(openRoutes()).toEqual(['form']))
+  await vi.waitFor(() => expect(getOpenRoutes()).toEqual(['form']))
 })

@@ -5,17 +5,17 @@ import { confirm } from './messages'
 import { useNavigation, usePage } from './pageHooks'
 import type { QueryInput } from './pageLink'
 import {
-  contextBelow,
-  livePages,
+  getContextBelow,
+  getOpenRoutes,
+  mountedPages,
   navigateTo,
-  openRoutes,
   type PageContext,
   topPage,
 } from './pageStack'
 
 const answers = new WeakMap<PageContext, unknown>()
 
-/** Opens a page and resolves to its answer when it closes; undefined if the user went back without one. */
+/** Opens a page and resolves to its answer when it closes; to undefined if the user went back without an answer. */
 export async function askPage<Answer>(route: Route, query?: QueryInput) {
   await navigateTo(route, query)
   const page = topPage.value
@@ -26,18 +26,18 @@ export async function askPage<Answer>(route: Route, query?: QueryInput) {
 
 const waitUntilClosed = (page: PageContext) =>
   new Promise<void>((resolve) => {
-    const isOpen = () => livePages.value.includes(page)
+    const isOpen = () => mountedPages.value.includes(page)
     if (isOpen()) watch(isOpen, () => resolve(), { once: true, flush: 'sync' })
     else resolve()
   })
 
 /**
- * For a page that only returns data to the one below. After a restart, the page below no longer awaits it, so a dialog
- * sends the user back before work is lost.
+ * For a page that only returns data to the page below. After a restart, the page below no longer waits for the data, so
+ * a dialog sends the user back before any work is lost.
  */
 export function useCallerCheck() {
   const { navigateBack } = useNavigation()
-  const isCallerLost = openRoutes().length > 1 && !contextBelow()
+  const isCallerLost = getOpenRoutes().length > 1 && !getContextBelow()
   if (!isCallerLost) return
   const [title, content] = ['请返回后重新进入', '这里选的、画的内容带不回上一页了。']
   void confirm({ title, content, confirmText: '返回', singleButton: true }).then(() =>

@@ -6,12 +6,13 @@ export interface AppEvents {
   pauseVideo: void
   /** The active tab was tapped again: its page scrolls to the top. */
   tabAgain: void
-  /** A child page saved a record: the list or the page below reloads. */
+  /** A record was saved or deleted: the lists and pages that show it reload. */
   refreshList: void
-  /** Like `refreshList`; for a record on a village map, the payload is its kind. */
+  /** Like `refreshList`, for snapshots and records on a village map. The payload, if any, is the record's kind. */
   refreshPage: string | undefined
-  /** A farm work record, or an inspection, was saved or deleted. */
+  /** A farm work record was saved or deleted. */
   refreshFarmingList: void
+  /** A farm inspection was saved or deleted. */
   refreshSeeList: void
   /** A farm's sale was saved. */
   refreshSaleList: void
@@ -24,7 +25,7 @@ export interface AppEvents {
   refreshData: unknown
   /** A sample point of the soil census was reviewed. */
   update2: void
-  /** Counts of a snapshot or post changed. */
+  /** A forum post was saved or deleted, or the counts of a snapshot, forum post or course changed. */
   upData: { type: string; item?: unknown } | undefined
   /** The user switched to the business entity with this id. */
   selectRefresh: string

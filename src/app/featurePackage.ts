@@ -3,16 +3,16 @@ export interface WindowStyle {
   title?: string
   /** Name for the document title and screen readers if the page shows no title. */
   name?: string
-  /** 'native': standard header with the title; otherwise the page renders its own. */
+  /** For information only: the page itself decides whether it has the standard header. */
   bar?: 'native'
-  /** Colour of the status bar's text, and of the title in a native bar. */
+  /** Colour of the status bar's text and of the page's header text. */
   barText?: 'dark' | 'light'
   barColor?: string
   background?: string
-  /** Pull to refresh; the page must also pass `refresh` to its frame. */
+  /** For information only: `refresh` of `PageFrame` enables pull-to-refresh. */
   pullToRefresh?: true | 'circle'
   bounce?: false
-  /** Only scroll areas inside the page scroll. */
+  /** The page itself doesn't scroll, only the scroll areas inside it. */
   fixed?: true
   scrollBar?: false
   animation?: false | 'fade'
@@ -37,8 +37,10 @@ export interface RouteEntry extends WindowStyle {
 
 export type RouteTable = Record<string, RouteEntry>
 
-/** Loads the record that a link refers to; nullish if there is none. */
-export type RecordFinder = (named: Record<string, unknown>) => Promise<object | null | undefined>
+/** Loads the record that a link refers to. Returns null or undefined if it doesn't exist. */
+export type RecordFinder = (
+  linkedRecord: Record<string, unknown>,
+) => Promise<object | null | undefined>
 
 /** Finders by route, then by the record's query parameter. */
 export type RecordFinders = Partial<Record<RouteName, Record<string, RecordFinder>>>

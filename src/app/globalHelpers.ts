@@ -1,7 +1,7 @@
 import { store } from '@/store/allStores'
 import { delayedToast, type Toast, toast } from './messages'
 
-/* Helpers on every component instance, under agreed names. The app's own components import what they need instead. */
+/* Helpers on every component instance, for code outside the app. The app's own components import functions instead. */
 
 function msg(
   title: string | number | undefined,

@@ -31,14 +31,14 @@ test('Tab cycles the focus inside a modal dialog and works as usual outside it',
 })
 
 test.each([
-  ['a word is being typed', { isComposing: true }, 0],
-  ['it has just been taken on an iPhone', { keyCode: 229 }, 0],
-  ['the line is done', { keyCode: 13 }, 1],
-])('a field receives Enter only when the input method is not composing: %s', (_, state, times) => {
+  ['Enter while composing is ignored', { isComposing: true }, 0],
+  ['Enter that ends the composition in Safari is ignored', { keyCode: 229 }, 0],
+  ['Enter after the composition is received', { keyCode: 13 }, 1],
+])('keys of an input method don’t reach the field’s listeners: %s', (_, keyState, callCount) => {
   enableKeyboardNavigation()
   const field = document.body.appendChild(document.createElement('input'))
   const listener = vi.fn()
   field.addEventListener('keydown', listener)
-  field.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true, ...state }))
-  expect(listener).toHaveBeenCalledTimes(times)
+  field.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true, ...keyState }))
+  expect(listener).toHaveBeenCalledTimes(callCount)
 })

@@ -5,7 +5,7 @@ const clickableSelectors = ['button', 'checkbox', 'radio', 'switch', 'tab'].map(
   (role) => `[role="${role}"]`,
 )
 
-/** Clicks the focused Vant cell, checkbox or tab, which are focusable but ignore keys. */
+/** Clicks the focused Vant cell, checkbox or tab, since these are focusable but ignore keys. Returns whether it did. */
 function clickTarget(target: EventTarget | null) {
   if (!(target instanceof HTMLElement) || !target.matches(clickableSelectors.join())) return false
   if (target.matches('button, a, input')) return false
@@ -16,10 +16,10 @@ function clickTarget(target: EventTarget | null) {
 const focusableSelector =
   ':is(button, a[href], input, textarea, select, [tabindex="0"]):not(:disabled, [tabindex="-1"])'
 
-/** Vant's modal popups aren't marked as dialogs, but follow an overlay. */
+/** Vant's modal popups have no `aria-modal`, but follow an overlay. */
 const modalSelector = '[role="dialog"][aria-modal="true"], .van-overlay + .van-popup'
 
-/** Keeps the focus inside the open dialog or popup on Tab. */
+/** Handles the Tab key in an open dialog or popup: keeps the focus inside it. Returns whether it handled the key. */
 function trapFocus({ shiftKey }: KeyboardEvent) {
   const focused = document.activeElement
   const container = focused?.closest(modalSelector)
@@ -27,11 +27,11 @@ function trapFocus({ shiftKey }: KeyboardEvent) {
   const focusableElements = [...container.querySelectorAll<HTMLElement>(focusableSelector)].filter(
     (candidate) => candidate.checkVisibility(),
   )
-  const [edge, next] = shiftKey
+  const [edgeElement, nextElement] = shiftKey
     ? [focusableElements[0], focusableElements.at(-1)]
     : [focusableElements.at(-1), focusableElements[0]]
-  const isLeaving = !edge || focused === edge || (shiftKey && focused === container)
-  if (isLeaving) next?.focus()
+  const isLeaving = !edgeElement || focused === edgeElement || (shiftKey && focused === container)
+  if (isLeaving) nextElement?.focus()
   return isLeaving
 }
 
@@ -64,7 +64,7 @@ export function enableKeyboardNavigation() {
 }
 
 /**
- * Last focused element outside of any dialog. When several sheets open one after another, only the first one took the
+ * Last focused element outside of any dialog. If several sheets open one after another, only the first one takes the
  * focus from the page.
  */
 let lastPageFocus: Element | null = null
@@ -85,7 +85,7 @@ export function saveFocus() {
   }
 }
 
-/** Restores the focus whenever the layer that covered the page has closed. */
+/** Restores the focus whenever the layer that covers the page closes. `isCovering`: whether the layer is open. */
 export function useFocusRestore(isCovering: Readonly<Ref<boolean>>) {
   let restoreFocus: (() => void) | undefined
   const restoreOnce = () => {
@@ -94,8 +94,8 @@ export function useFocusRestore(isCovering: Readonly<Ref<boolean>>) {
   }
   watch(
     isCovering,
-    (now) => {
-      if (now) restoreFocus = saveFocus()
+    (isCoveringNow) => {
+      if (isCoveringNow) restoreFocus = saveFocus()
       else void nextTick(restoreOnce)
     },
     { immediate: true, flush: 'sync' },

@@ -5,20 +5,20 @@ import { getRouteEntry } from './pageLoader'
 
 /** Thrown if a link's record requires a login. */
 export class LoginRequiredError extends Error {
-  /** `askForLogin`: opens the login page, which returns here. */
+  /** `askForLogin`: opens the login page, which returns to this page. */
   constructor(readonly askForLogin: () => void) {
     super('A login is missing')
   }
 }
 
-/** Thrown if this user may not see a link's record, with the server's message. */
+/** Thrown if the user may not see a link's record. Contains the server's message. */
 export class RecordRefusedError extends Error {}
 
 /** Whether a page was opened by a link that holds records. */
 export const hasLinkedRecords = ({ linked, query }: OpenPage) =>
   !!linked && Object.values(query).some((text) => readRecord(text))
 
-/** Returns a record's `id` and `type` (whether it is new), the only properties accepted from a link. */
+/** Returns only the `id` and `type` of a link's record, because its other properties aren't trusted. */
 export function pickIdAndType(linkedRecord: object) {
   if (Array.isArray(linkedRecord)) return []
   const { id, type } = linkedRecord as Record<string, unknown>
@@ -31,12 +31,12 @@ export function pickIdAndType(linkedRecord: object) {
 /**
  * Returns a trusted query for a page opened by a link. A forged link could contain values that a form saves without
  * showing them, so the link only identifies records, and the page's finders load them from the server. Only records in
- * `fullRecordParams` are taken from the link. Undefined if the server has no such record.
+ * `fullRecordParams` are taken from the link whole. Undefined if the server has no such record.
  */
 export async function readLinkedQuery({ route, query }: OpenPage): Promise<Query | undefined> {
   const { fullRecordParams = [], recordFinders } = getRouteEntry(route) ?? {}
-  const table = (await recordFinders?.()) as { default: RecordFinders } | undefined
-  const routeFinders = table?.default[route as keyof RecordFinders] ?? {}
+  const finderModule = (await recordFinders?.()) as { default: RecordFinders } | undefined
+  const routeFinders = finderModule?.default[route as keyof RecordFinders] ?? {}
   const trustedQuery = { ...query }
   for (const [name, text] of Object.entries(query)) {
     const parsedRecord = readRecord(text)

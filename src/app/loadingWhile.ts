@@ -9,18 +9,18 @@ export const loadingText = computed(
 )
 
 /**
- * Shows a loading text over the page until `work` has ended; `tell` changes the text. Pass `page` if something else was
- * awaited before: the user may be on another page by now.
+ * Shows a loading text over the page until `work` has ended; `setText` changes the text. After an earlier `await`, pass
+ * the original `page`: the user may be on another page by now.
  */
 export async function loadingWhile<Result>(
   text: string,
-  work: (tell: (text: string) => void) => Promise<Result>,
+  work: (setText: (text: string) => void) => Promise<Result>,
   page = topPage.value,
 ) {
   const task = { text: ref(text), page }
   activeTasks.push(task)
   try {
-    return await work((next) => (task.text.value = next))
+    return await work((newText) => (task.text.value = newText))
   } finally {
     activeTasks.splice(activeTasks.indexOf(task), 1)
   }

@@ -23,9 +23,9 @@ test.each<[string, string, () => unknown, string | undefined]>([
     () => getElement('li:last-child').remove(),
     '乙',
   ],
-  ['no row is left', 'li button', () => getElement('ul').replaceChildren(), '添加'],
+  ['all rows are deleted', 'li button', () => getElement('ul').replaceChildren(), '添加'],
   [
-    'the next choices still load',
+    'a list is replaced, first by a loading text',
     'li button',
     async () => {
       getElement('ul').innerHTML = '<li aria-busy="true">加载中</li>'
@@ -46,14 +46,9 @@ test.each<[string, string, () => unknown, string | undefined]>([
     },
     '新页',
   ],
+  ['a sheet closes', '[role=dialog] button', () => getElement('[role=dialog]').remove(), '名单'],
   [
-    'a sheet has closed that a field had opened',
-    '[role=dialog] button',
-    () => getElement('[role=dialog]').remove(),
-    '名单',
-  ],
-  [
-    'something was sent, and refused',
+    'a list was inert during a request',
     'li button',
     async () => {
       getElement('ul').inert = true
@@ -64,23 +59,26 @@ test.each<[string, string, () => unknown, string | undefined]>([
     '甲',
   ],
   [
-    'somebody has only let go of a row',
+    'an element that still exists loses the focus',
     'li button',
     () => getElement('li button').blur(),
     undefined,
   ],
-])('when %s, the focus is where a screen reader user continues', async (_, held, act, heard) => {
-  document.body.innerHTML = `<main><section class="page"><div class="frame"><h1>名单</h1>
+])(
+  'when %s, the focus is where a screen reader user expects it',
+  async (_, focusedSelector, changePage, focusedText) => {
+    document.body.innerHTML = `<main><section class="page"><div class="frame"><h1>名单</h1>
     <div><button>添加</button><ul>${rows.join('')}</ul></div>
     <div role="dialog"><button>确定</button></div></div></section></main>`
-  getElement(held).focus()
-  await act()
-  await waitForFocus()
-  const { activeElement, body } = document
-  expect(activeElement === body ? undefined : activeElement?.textContent).toBe(heard)
-})
+    getElement(focusedSelector).focus()
+    await changePage()
+    await waitForFocus()
+    const { activeElement, body } = document
+    expect(activeElement === body ? undefined : activeElement?.textContent).toBe(focusedText)
+  },
+)
 
-test('while no element can take the focus, DOM changes trigger no search for one', async () => {
+test('while no element can receive the focus, DOM changes don’t start a new search for one', async () => {
   document.body.innerHTML = `<main><section><ul>${rows.join('')}</ul></section></main>`
   getElement('li button').focus()
   getElement('section').inert = true

@@ -1,46 +1,45 @@
 /** Focusable controls. Text fields are left out: the phone's keyboard would open. */
 const focusableSelector =
   ':is(button, a[href], [role][tabindex="0"]):not(:disabled, [tabindex="-1"])'
-/** Containers that end the search for a neighbour of a removed element. */
+/** Containers at which the search for a control near a removed element ends. */
 const boundarySelector = 'main, main > *, .frame, [role="dialog"]'
 
-const isShown = (element: Element) => element.checkVisibility()
+const isVisible = (element: Element) => element.checkVisibility()
 const isAccessible = (element?: Element) => !!element?.isConnected && !element.closest('.covered')
 const findClosestControl = (element?: Element) => element?.closest<HTMLElement>(focusableSelector)
 
 /** Position of a removed element: its parent and its previous sibling. */
 interface Gap {
-  box: Element
-  before: Node | null
+  parent: Element
+  previousSibling: Node | null
 }
 
-/** Returns the control at or after the gap; otherwise the nearest one before it. */
-function findReplacement({ box, before }: Gap, within: Element) {
-  const visibleControls = [...within.querySelectorAll<HTMLElement>(focusableSelector)].filter(
-    isShown,
+/** Returns the first control after the removed element; otherwise one before it. */
+function findReplacement({ parent, previousSibling }: Gap, container: Element) {
+  const visibleControls = [...container.querySelectorAll<HTMLElement>(focusableSelector)].filter(
+    isVisible,
   )
-  const isAfterGap = (stop: Element) =>
-    before?.isConnected
-      ? before.compareDocumentPosition(stop) === Node.DOCUMENT_POSITION_FOLLOWING
-      : box.compareDocumentPosition(stop) & Node.DOCUMENT_POSITION_FOLLOWING
+  const isAfterGap = (control: Element) =>
+    previousSibling?.isConnected
+      ? previousSibling.compareDocumentPosition(control) === Node.DOCUMENT_POSITION_FOLLOWING
+      : parent.compareDocumentPosition(control) & Node.DOCUMENT_POSITION_FOLLOWING
   return (
     visibleControls.find(isAfterGap) ??
-    visibleControls.find((stop) => before?.contains(stop)) ??
+    visibleControls.find((control) => previousSibling?.contains(control)) ??
     visibleControls.at(-1)
   )
 }
 
 function getTopHeading() {
   const page = [...document.querySelectorAll('main > :not(.covered, [data-moves="out"])')].at(-1)
-  const heading = [...(page?.querySelectorAll('h1') ?? [])].find(isShown)
+  const heading = [...(page?.querySelectorAll('h1') ?? [])].find(isVisible)
   if (heading) heading.tabIndex = -1
   return heading
 }
 
 /**
- * Keeps the focus where a screen reader user expects it. When a page opens, its heading gets the focus and is
- * announced. When the focused element is removed, the control that took its place gets the focus, as soon as there is
- * one.
+ * Keeps the focus where screen reader users expect it. When a page opens, its heading gets the focus and is announced.
+ * When the focused element is removed, the control that takes its place gets the focus, as soon as there is one.
  */
 export function restoreLostFocus() {
   let lastFocused: Element | undefined
@@ -59,13 +58,13 @@ export function restoreLostFocus() {
   }
 
   function findNextTarget() {
-    const sheet = lastFocused?.closest('[role="dialog"]')
-    if (sheet?.isConnected === false)
+    const dialog = lastFocused?.closest('[role="dialog"]')
+    if (dialog?.isConnected === false)
       return isAccessible(lastFocusedOnPage)
         ? findClosestControl(lastFocusedOnPage)
         : getTopHeading()
     for (
-      let ancestor = gap?.box;
+      let ancestor = gap?.parent;
       ancestor && !ancestor.matches(boundarySelector);
       ancestor = ancestor.parentElement!
     ) {
@@ -74,7 +73,7 @@ export function restoreLostFocus() {
       const next = findReplacement(gap!, ancestor)
       if (next) return next
     }
-    // Otherwise every DOM change would repeat the search.
+    // Ends the search. Otherwise every DOM change would repeat it.
     gap = undefined
     return getTopHeading()
   }
@@ -89,15 +88,15 @@ export function restoreLostFocus() {
   }
 
   addEventListener('focusin', rememberFocus)
-  // Safari doesn't focus tapped elements.
+  // Safari doesn't focus tapped buttons.
   addEventListener('click', rememberFocus, true)
   new MutationObserver((changes) => {
     for (const { type, removedNodes, target, previousSibling } of changes) {
-      const lostElement = gap?.box ?? lastFocused
+      const lostElement = gap?.parent ?? lastFocused
       if (!lostElement) break
       if (type === 'attributes') wasInert ||= target.contains(lostElement)
       else if ([...removedNodes].some((node) => node.contains(lostElement)))
-        gap = { box: target as Element, before: previousSibling }
+        gap = { parent: target as Element, previousSibling }
     }
     // Waits one task, since a closing dialog or sheet restores the focus itself.
     clearTimeout(timer)

@@ -1,19 +1,19 @@
 import { expect, test } from 'vitest'
 import { fetchLostStyles } from './lostStyles'
 
-const links = () => document.querySelectorAll('link')
+const getLinks = () => document.querySelectorAll('link')
 
-test('retries a style sheet that failed to load until it loads, and reloads no other', async () => {
+test('loads a failed style sheet again, even after a second failure, and doesn’t reload a working one', async () => {
   document.head.innerHTML = '<link rel="stylesheet" />'
   let isLoaded = false
-  const fetched = fetchLostStyles().then(() => (isLoaded = true))
-  links()[1]!.dispatchEvent(new Event('error'))
+  const loadPromise = fetchLostStyles().then(() => (isLoaded = true))
+  getLinks()[1]!.dispatchEvent(new Event('error'))
   await new Promise((resolve) => setTimeout(resolve))
-  expect([links().length, isLoaded]).toEqual([3, false])
-  links()[1]!.dispatchEvent(new Event('load'))
-  await fetched
+  expect([getLinks().length, isLoaded]).toEqual([3, false])
+  getLinks()[1]!.dispatchEvent(new Event('load'))
+  await loadPromise
 
   document.head.innerHTML = '<link rel="stylesheet" /><style>:root { --primary: green }</style>'
   await fetchLostStyles()
-  expect(links()).toHaveLength(1)
+  expect(getLinks()).toHaveLength(1)
 })

@@ -1,8 +1,8 @@
 import { loadWithRetry } from '@/utils/loadWithRetry'
 
 /**
- * Loads the start page's style sheet again if a weak connection lost it: without it, the app would be unusable until
- * restarted.
+ * Loads the app's style sheet again if it failed to load, as on a weak connection. Without it, the app would be
+ * unusable until the next start.
  */
 export async function fetchLostStyles() {
   const link = document.querySelector<HTMLLinkElement>('link[rel=stylesheet]')

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { closeUppermost } from './closeUppermost'
+import { closeTopPopup } from './closeTopPopup'
 import { loadingText, loadingWhile } from './loadingWhile'
 import { confirm, dialogs } from './messages'
 
@@ -14,8 +14,8 @@ beforeEach(() => void vi.useFakeTimers())
 
 test('the loading indicator shows the progress of its task until the task ends', async () => {
   const upload = createDeferred<string>()
-  const outcome = loadingWhile('上传 0%', (tell) => {
-    tell('上传 50%')
+  const outcome = loadingWhile('上传 0%', (setText) => {
+    setText('上传 50%')
     return upload.work
   })
   expect(loadingText.value).toBe('上传 50%')
@@ -27,15 +27,15 @@ test('the loading indicator shows the progress of its task until the task ends',
 test.each([true, false])(
   'a submitting dialog blocks the back key for 3 seconds, and confirm returns the outcome: %s',
   async (outcome) => {
-    const call = createDeferred<boolean>()
-    const answer = confirm({ onConfirm: () => call.work })
+    const request = createDeferred<boolean>()
+    const answer = confirm({ onConfirm: () => request.work })
     void dialogs[0]?.answer(true)
-    closeUppermost()
+    closeTopPopup()
     expect(dialogs).toHaveLength(1)
     vi.advanceTimersByTime(3000)
-    closeUppermost()
+    closeTopPopup()
     expect(dialogs).toHaveLength(0)
-    call.end(outcome)
+    request.end(outcome)
     expect(await answer).toBe(outcome)
   },
 )

@@ -3,11 +3,12 @@ import { shallowReactive, shallowRef } from 'vue'
 export interface Toast {
   text: string
   icon?: 'none' | 'success' | 'fail'
+  /** In milliseconds. By default, it depends on the text's length. */
   duration?: number
   /** Blocks touches on the page while the toast is shown. */
   mask?: boolean
   position?: 'top' | 'middle' | 'bottom'
-  /** Not announced: the page gives screen readers more detail. */
+  /** The page itself announces the message to screen readers, in more detail; the toast does so only over a dialog. */
   isAnnouncedByPage?: boolean
 }
 
@@ -19,28 +20,28 @@ export interface ConfirmOptions {
   /** Hides the cancel button, as there is no choice. */
   singleButton?: boolean
   danger?: boolean
-  /** Runs when the user confirms. The dialog waits for it, and stays open if it returns false. */
+  /** Runs when the user confirms. The dialog waits for it, and stays open if it returns false or throws. */
   onConfirm?: () => unknown
-  /** Aborting it cancels the dialog, once no decision is needed. */
+  /** Aborting this signal cancels the dialog, when a decision is no longer needed. */
   closeSignal?: AbortSignal
 }
 
 export interface OpenDialog extends ConfirmOptions {
   id: number
-  close: (confirmed: boolean) => void
+  close: (isConfirmed: boolean) => void
   /** Handles a tap on one of its buttons. Resolves to false if the dialog stays open. */
-  answer: (confirmed: boolean) => Promise<boolean>
+  answer: (isConfirmed: boolean) => Promise<boolean>
   dismiss: () => void
 }
 
 /** Shown if a request gets no response, or is refused without a reason. */
 export const networkErrorText = '网络开小差啦，请重试'
 
-// Toasts, dialogs and the loading indicator are separate layers: none of them closes another.
+// Toasts, dialogs and the loading indicator are independent: showing one doesn't close another.
 export const currentToast = shallowRef<Toast>()
 export const dialogs = shallowReactive<OpenDialog[]>([])
 
-/** Returns the display time in milliseconds: 1.5 s for up to ten characters, since many users read slowly. */
+/** Returns the display time: 150 ms per character, but at least 1.5 s, since many users read slowly. */
 const toastDurationMs = (text: string) => Math.max(1500, 150 * text.length)
 
 let toastTimer: ReturnType<typeof setTimeout> | undefined
@@ -57,8 +58,8 @@ export function toast(text: string | undefined, options: Omit<Toast, 'text'> = {
 }
 
 /**
- * Whether to block "back" because a request was sent less than 3 seconds ago; most responses arrive in that time. If
- * so, shows a toast.
+ * Whether to block "back" because a request was sent less than 3 seconds ago: most responses arrive in that time. If
+ * so, also shows a toast, unless one is already visible.
  */
 export function mustWaitForResponse(sentAt: number | undefined) {
   const mustWait = sentAt !== undefined && performance.now() - sentAt < 3000
@@ -75,24 +76,25 @@ export function confirm(options: ConfirmOptions) {
     const dialog: OpenDialog = {
       ...options,
       id: ++lastDialogId,
-      close(confirmed) {
+      close(isConfirmed) {
         hide()
-        resolve(confirmed)
+        resolve(isConfirmed)
       },
-      async answer(confirmed) {
-        if (!confirmed || !options.onConfirm) {
-          dialog.close(confirmed)
+      async answer(isConfirmed) {
+        if (!isConfirmed || !options.onConfirm) {
+          dialog.close(isConfirmed)
           return true
         }
         sentAt = performance.now()
-        const done = await runAndReport(options.onConfirm)
+        const hasSucceeded = await runWithErrorToast(options.onConfirm)
         sentAt = undefined
-        // After a failure it stays open for another try, unless the user has gone back meanwhile.
-        if (!done && dialogs.includes(dialog)) return false
-        dialog.close(done)
+        // After a failure, the dialog stays open for another try, unless the user has gone back meanwhile.
+        if (!hasSucceeded && dialogs.includes(dialog)) return false
+        dialog.close(hasSucceeded)
         return true
       },
-      // If a request is running, this only hides the dialog: the outcome resolves the promise.
+      // While a request is running, this keeps the dialog open for 3 seconds. After that, it only hides the dialog: the
+      // request's outcome resolves the promise.
       dismiss() {
         if (mustWaitForResponse(sentAt)) return
         if (sentAt === undefined) dialog.close(false)
@@ -108,7 +110,7 @@ export function confirm(options: ConfirmOptions) {
   })
 }
 
-async function runAndReport(run: () => unknown) {
+async function runWithErrorToast(run: () => unknown) {
   try {
     return (await run()) !== false
   } catch {
@@ -117,7 +119,7 @@ async function runAndReport(run: () => unknown) {
   }
 }
 
-/** Toasts that follow a page change: they wait until the transition has ended. */
+/** Toasts after a page change. They are delayed until the page transition has ended. */
 export const delayedToast = {
   toast(text: string) {
     setTimeout(() => toast(text, { duration: 2000 }), 500)

@@ -16,8 +16,8 @@ async function askToOpenSettings(title: string, content: string, open: () => Pro
 }
 
 /**
- * Whether the location service is on; if not, offers its settings. Check it first: while it is off, the permission
- * can't be read or used.
+ * Whether the location service is on. If not, offers to open its settings. Call this before checking the location
+ * permission, which can't be read or used while the service is off.
  */
 export async function ensureLocationService() {
   const isOn = await permissions.isLocationServiceOn()
@@ -26,7 +26,7 @@ export async function ensureLocationService() {
   return isOn
 }
 
-/** Offers to open the settings: after a refusal, a phone never shows the permission prompt again. */
+/** Offers to open the settings, because after a refusal the phone may never show the permission prompt again. */
 export const offerSettings = (
   permission: Permission,
   {

@@ -4,7 +4,7 @@ import { network } from '@/device/network'
 const hooks = new Set<() => unknown>()
 let networkWatch: Promise<unknown> | undefined
 
-/** Runs `hook` each time the phone is online again, until the component is unmounted. */
+/** Runs `hook` each time the phone goes online or changes its network, until the component is unmounted. */
 export function onNetworkBack(hook: () => unknown) {
   hooks.add(hook)
   if (getCurrentScope()) onScopeDispose(() => hooks.delete(hook))

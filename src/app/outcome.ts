@@ -3,11 +3,11 @@ export type Outcome = { code: number; msg?: string | null } | Refusal
 
 export interface Refusal {
   refusal: string
-  /** The page has already shown the reason, so `refusal` is only for a user who has left it. */
+  /** The reason has already been shown on the page, so `refusal` is only for a user who has left it. */
   isShown?: boolean
 }
 
-/** Success that no response code confirms. */
+/** Outcome of a successful save that has no server response to return. */
 export const savedOutcome: Outcome = { code: 200 }
 
 /**

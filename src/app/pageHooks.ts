@@ -2,10 +2,10 @@ import { getCurrentScope, inject, type InjectionKey, onMounted, onScopeDispose }
 import type { Route } from './featurePackage'
 import type { QueryInput } from './pageLink'
 import {
-  contextBelow,
+  getContextBelow,
+  getOpenRoutes,
   navigateBack,
   navigateTo,
-  openRoutes,
   type PageContext,
   redirectTo,
   topPage,
@@ -29,11 +29,11 @@ export function useNavigation() {
   }
 }
 
-const onCleanup = (end: () => void) => {
-  if (getCurrentScope()) onScopeDispose(end)
+const onCleanup = (cleanup: () => void) => {
+  if (getCurrentScope()) onScopeDispose(cleanup)
 }
 
-/** Runs `hook` when the component is mounted, and each time its page is shown again. */
+/** Runs `hook` when the component is mounted, unless another page is on top, and each time its page is shown again. */
 export function onPageShow(hook: () => unknown) {
   const page = usePage()
   onMounted(() => {
@@ -49,7 +49,7 @@ export function onPageHide(hook: () => unknown) {
   onCleanup(() => page?.onHide.delete(hook))
 }
 
-/** Runs `handler` before the back key, gesture or arrow closes the page; returning true keeps it open. */
+/** Runs `handler` before the back key, gesture or arrow closes the page. If it returns true, the page stays open. */
 export function onBackPress(handler: () => boolean | undefined) {
   const page = usePage()
   page?.onBack.push(handler)
@@ -63,9 +63,12 @@ export function registerUnsavedCheck(hasUnsavedInput: () => boolean) {
   onCleanup(() => page?.unsavedChecks.delete(hasUnsavedInput))
 }
 
-/** Returns what the page below exposes with `defineExpose`. Check that a member exists before you use it. */
-export const pageBelow = <Offered extends object>() =>
-  (contextBelow()?.instance ?? {}) as Partial<Offered>
+/**
+ * Returns the members that the page below exposes with `defineExpose`. Check that a member exists before you use it,
+ * since any page may be below.
+ */
+export const getInstanceBelow = <Exposed extends object>() =>
+  (getContextBelow()?.instance ?? {}) as Partial<Exposed>
 
-/** Route of the page below, without a leading "/"; empty when there is none. */
-export const routeBelow = () => openRoutes().at(-2) ?? ''
+/** Returns the route of the page below, without a leading "/"; empty if there is no page below. */
+export const getRouteBelow = () => getOpenRoutes().at(-2) ?? ''

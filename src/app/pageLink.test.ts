@@ -23,5 +23,5 @@ test.each([
 test('readRecord parses JSON, returns objects unchanged, and returns undefined for anything else', () => {
   const tags = ['稻米']
   expect([readRecord('{"id":1}'), readRecord(tags)]).toEqual([{ id: 1 }, tags])
-  for (const given of ['{id', '3', '', null, undefined]) expect(readRecord(given)).toBeUndefined()
+  for (const source of ['{id', '3', '', null, undefined]) expect(readRecord(source)).toBeUndefined()
 })

@@ -1,4 +1,4 @@
-import { decodeUrlText } from '@/utils/fileNameIn'
+import { decodeUrlText } from '@/utils/fileNameFromUrl'
 
 /** Parameters to open a page with. The page receives them all as strings, records as JSON text. */
 export type QueryInput = Record<string, unknown>
@@ -26,8 +26,8 @@ export function parseLink(link: string): { route: string; query: Query } {
 }
 
 /**
- * Parses a record or array given as a JSON string in a page's query or a record's field. Some servers send such a field
- * as an object, which is returned as it is. Undefined if parsing fails.
+ * Parses a record or array from a JSON string, in a page's query or a record's field. Some servers send such a field as
+ * an object, which is returned unchanged. Returns undefined for anything else.
  */
 export function readRecord<T extends object>(source: string | T | null | undefined): T | undefined {
   if (!source) return undefined

@@ -17,13 +17,13 @@ interface Pages {
 
 const entries = shallowReactive(new Map<string, RouteEntry>())
 const loadedPages = new Map<string, Component>()
-let packages: Record<string, LoadTable | undefined> = {}
-let missingPage: Component = {}
+let packageLoaders: Record<string, LoadTable | undefined> = {}
+let notFoundPage: Component = {}
 
 export function setPages(pages: Pages) {
   addRoutes(pages.startupRoutes)
-  packages = pages.packageLoaders ?? {}
-  missingPage = pages.notFoundPage ?? {}
+  packageLoaders = pages.packageLoaders ?? {}
+  notFoundPage = pages.notFoundPage ?? {}
   if (pages.preloadedPage) loadedPages.set(...pages.preloadedPage)
 }
 
@@ -31,17 +31,17 @@ function addRoutes(table: RouteTable) {
   for (const [route, entry] of Object.entries(table)) entries.set(route, entry)
 }
 
-const getPackageLoader = (route: string) => packages[route.split('/', 2).join('/')]
+const getPackageLoader = (route: string) => packageLoaders[route.split('/', 2).join('/')]
 
-/** A page's route entry; undefined until its package has loaded. */
+/** Returns a page's route entry; undefined until its package has loaded. */
 export const getRouteEntry = (route: string) => entries.get(route)
 
 /** Whether the route may have a page. Until its package has loaded, only the folder is checked. */
 export const isKnownRoute = (route: string) => entries.has(route) || !!getPackageLoader(route)
 
-/** Returns the component if it has loaded, so that the page opens without a blank moment. */
+/** Returns the page's component if it has loaded, so that the page opens without delay. */
 export const getLoadedPage = (route: string) =>
-  loadedPages.get(route) ?? (isKnownRoute(route) ? undefined : missingPage)
+  loadedPages.get(route) ?? (isKnownRoute(route) ? undefined : notFoundPage)
 
 async function loadFile(route: string) {
   if (!entries.has(route)) addRoutes((await getPackageLoader(route)?.())?.default ?? {})
@@ -50,7 +50,7 @@ async function loadFile(route: string) {
 
 export async function loadPage(route: string) {
   const file = (await loadWithRetry(() => loadFile(route))) as { default: Component } | undefined
-  const page = file?.default ?? missingPage
+  const page = file?.default ?? notFoundPage
   loadedPages.set(route, page)
   return page
 }

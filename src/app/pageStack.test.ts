@@ -9,7 +9,7 @@ const travelTo = vi.hoisted(() => vi.fn())
 const pushEntry = vi.hoisted(() => vi.fn())
 const stepBack = vi.hoisted(() => vi.fn())
 vi.mock('./browserHistory', () => ({
-  keptPages: () => undefined,
+  getStoredPages: () => undefined,
   getStartRoute: () => '',
   onTravel: (listener: typeof triggerTravel) => (triggerTravel = listener),
   pushEntry,
@@ -39,41 +39,41 @@ test('navigation calls and the back key open, close and reuse pages', async () =
   const onShowHook = vi.fn()
   list?.onShow.add(onShowHook)
   await openPage('form')
-  expect(pages.openRoutes()).toEqual(['home', 'list', 'form'])
+  expect(pages.getOpenRoutes()).toEqual(['home', 'list', 'form'])
 
   // A page may handle the back key itself; the history then returns to where it was.
   pages.topPage.value?.onBack.push(() => true)
   triggerTravel([...'ab'].map((id) => ({ id, route: 'list', query: {} })))
   await waitForNavigation()
   expect(travelTo).toHaveBeenLastCalledWith(3)
-  expect(pages.openRoutes()).toHaveLength(3)
+  expect(pages.getOpenRoutes()).toHaveLength(3)
 
   await pages.navigateBack()
   expect(pages.topPage.value).toBe(list)
   expect(onShowHook).toHaveBeenCalledTimes(1)
 
   // Opening a tab's route switches to its existing page and closes the pages above.
-  const home = pages.livePages.value.find(({ route }) => route === 'home')
+  const home = pages.mountedPages.value.find(({ route }) => route === 'home')
   await openPage('mine')
   expect(onTabSwitch).toHaveBeenCalledWith('mine')
   await pages.switchTab('/home' as Route)
   expect(pages.topPage.value).toBe(home)
-  expect(pages.openRoutes()).toEqual(['home'])
-  expect(pages.systemBack()).toBe(false)
+  expect(pages.getOpenRoutes()).toEqual(['home'])
+  expect(pages.handleBackKey()).toBe(false)
 
   // If the back key closes something on a tab, such as a popup, the tab stays open.
   home?.onBack.push(() => !!home.onBack.pop())
-  expect(pages.systemBack()).toBe(true)
+  expect(pages.handleBackKey()).toBe(true)
   await waitForNavigation()
   expect(pages.topPage.value).toBe(home)
 
   // A new history entry removes the forward entries.
   await pages.reLaunch('/form' as Route)
-  expect(pages.livePages.value.map(({ route }) => route)).toEqual(['form'])
+  expect(pages.mountedPages.value.map(({ route }) => route)).toEqual(['form'])
   expect(travelTo).toHaveBeenLastCalledWith(0)
   expect(pushEntry).toHaveBeenLastCalledWith([expect.objectContaining({ route: 'form' })])
   await pages.navigateBack()
-  expect(pages.openRoutes()).toEqual(['home'])
+  expect(pages.getOpenRoutes()).toEqual(['home'])
   expect(pages.topPage.value).not.toBe(home)
   expect(pages.openLink('/nowhere?a=1')).toBe(false)
 })
@@ -93,19 +93,19 @@ test('a page opened by an external link is marked as linked, also after it is re
   expect(pages.topPage.value).toMatchObject({ linked: true, query: { id: '1' } })
   pages.openLink('/list', { closeOthers: true })
   await waitForNavigation()
-  expect(pages.openRoutes()).toEqual(['list'])
+  expect(pages.getOpenRoutes()).toEqual(['list'])
   await pages.navigateBack()
 })
 
 test('the back key goes back inside an embedded web page; the back arrow closes the page', async () => {
   await openPage('list')
   pages.topPage.value!.hostsWebPage = true
-  pages.systemBack()
+  pages.handleBackKey()
   expect(stepBack).toHaveBeenCalled()
-  expect(pages.openRoutes()).toEqual(['home', 'list'])
+  expect(pages.getOpenRoutes()).toEqual(['home', 'list'])
   pages.goBack()
   await waitForNavigation()
-  expect(pages.openRoutes()).toEqual(['home'])
+  expect(pages.getOpenRoutes()).toEqual(['home'])
 })
 
 test('navigation requested by a page that the user has left closes no other page', async () => {
@@ -115,34 +115,43 @@ test('navigation requested by a page that the user has left closes no other page
   const backNavigation = pages.navigateBack()
   // The response arrives while the page is still closing.
   await Promise.all([backNavigation, pages.navigateBack(1, form)])
-  expect(pages.openRoutes()).toEqual(['home', 'list'])
+  expect(pages.getOpenRoutes()).toEqual(['home', 'list'])
   await pages.redirectTo('/mine' as Route, {}, form)
-  expect(pages.openRoutes()).toEqual(['home', 'list'])
+  expect(pages.getOpenRoutes()).toEqual(['home', 'list'])
   await pages.navigateBack()
 })
 
 test('a double tap opens one page, and the login page still opens on top of it', async () => {
   const login = '/form' as Route
   await Promise.all([openPage('list'), openPage('list'), pages.navigateTo(login, {}, null)])
-  expect(pages.openRoutes()).toEqual(['home', 'list', 'form'])
+  expect(pages.getOpenRoutes()).toEqual(['home', 'list', 'form'])
   await pages.navigateBack(2)
 })
 
 test.each([
-  { what: 'from a page that a tap opened', isActive: true, left: ['home'] },
-  { what: 'over a filled form', isActive: true, holdsInput: true, left: ['home', 'form'] },
-  { what: 'from a page that opened by itself', isActive: false, left: ['home', 'form', 'list'] },
+  { what: 'taps opened all pages', isActive: true, openRoutes: ['home'] },
+  {
+    what: 'a form has unsaved input',
+    isActive: true,
+    hasUnsavedInput: true,
+    openRoutes: ['home', 'form'],
+  },
+  {
+    what: 'the top page opened without a tap',
+    isActive: false,
+    openRoutes: ['home', 'form', 'list'],
+  },
 ])(
-  'going back several history entries at once closes the expected pages, $what',
-  async ({ isActive, holdsInput = false, left }) => {
+  'after going back to the first history entry, $openRoutes stay open: $what',
+  async ({ isActive, hasUnsavedInput = false, openRoutes }) => {
     vi.stubGlobal('navigator', { userActivation: { isActive } })
     await openPage('form')
-    pages.topPage.value!.unsavedChecks.add(() => holdsInput)
+    pages.topPage.value!.unsavedChecks.add(() => hasUnsavedInput)
     await openPage('list')
     await openPage('form')
-    triggerTravel([{ id: pages.livePages.value[0]!.id, route: 'home', query: {} }])
+    triggerTravel([{ id: pages.mountedPages.value[0]!.id, route: 'home', query: {} }])
     await waitForNavigation()
-    expect(pages.openRoutes()).toEqual(left)
+    expect(pages.getOpenRoutes()).toEqual(openRoutes)
     await pages.navigateBack(3)
     vi.unstubAllGlobals()
   },

@@ -3,19 +3,19 @@ import { allowSwipeBack } from '@/device/appShell'
 import { withTimeout } from '@/utils/withTimeout'
 import type { OpenPage } from './browserHistory'
 import * as history from './browserHistory'
-import { closeUppermost } from './closeUppermost'
+import { closeTopPopup } from './closeTopPopup'
 import type { Route, RouteEntry } from './featurePackage'
 import { parseLink, type QueryInput, toQuery } from './pageLink'
 import { getRouteEntry, isKnownRoute } from './pageLoader'
 
 /** Runtime state of an open page. */
 export interface PageContext extends OpenPage {
-  /** Window style; undefined until the first page of its package has loaded. */
+  /** The page's entry in the route table; undefined until its package has loaded. */
   readonly entry: RouteEntry | undefined
-  /** Recreated by going back after a reload: it appears without a transition. */
+  /** Created while the stack shrinks, as when going back after a reload: appears without a transition. */
   isRestored: boolean
-  /** Opened by code, not by a tap. */
-  openedAutomatically: boolean
+  /** Opened without a recent tap, or in a browser that can't tell. */
+  wasOpenedAutomatically: boolean
   onShow: Set<() => unknown>
   onHide: Set<() => unknown>
   /** The latest listener is called first; one that returns true has handled the back key. */
@@ -24,13 +24,13 @@ export interface PageContext extends OpenPage {
   fallbackRoute?: Route
   /** Contains a web page with its own history: the system's back key goes back there first. */
   hostsWebPage?: boolean
-  /** Text of its header. */
-  heading?: string
+  /** The page's title or name, for the header and for messages about the page. */
+  title?: string
   /** Checks for input that closing the page would discard. */
   unsavedChecks: Set<() => boolean>
   /** The page is sending a request and will report the result itself, wherever the user is by then. */
   reportsOutcome?: boolean
-  /** Runs code that fills in fields. Its changes don't count as the user's, so leaving needs no confirmation. */
+  /** Runs code that fills in fields. These changes aren't user input, so leaving needs no confirmation. */
   runAutofill?: (fill: () => void) => unknown
   instance?: ComponentPublicInstance
 }
@@ -43,26 +43,27 @@ let entryRoute = ''
 let pageCounter = 0
 
 export const topPage = computed(() => contexts.get(stack.value.at(-1)?.id ?? ''))
-/** All open pages, in order of opening. A page never moves in the DOM, so it keeps its scroll position. */
-export const livePages = computed(() => [...contexts.values()])
+/** All mounted pages, in order of creation. A page never moves in the DOM, so it keeps its scroll position. */
+export const mountedPages = computed(() => [...contexts.values()])
 /** Returns a page's stacking level; 0 for an inactive tab. */
-export const layerOf = (page: PageContext) => stack.value.findIndex(({ id }) => id === page.id) + 1
-export const openRoutes = () => stack.value.map(({ route }) => route)
-/** Whether the page holds input that the user would lose: the app never closes such a page by itself. */
+export const getStackLevel = (page: PageContext) =>
+  stack.value.findIndex(({ id }) => id === page.id) + 1
+export const getOpenRoutes = () => stack.value.map(({ route }) => route)
+/** Whether the page holds input that the user would lose. Check this before closing a page automatically. */
 export const hasUnsavedInput = (page?: PageContext) =>
-  [...(page?.unsavedChecks ?? [])].some((holds) => holds())
-export const inputIsHeld = () => livePages.value.some(hasUnsavedInput)
+  [...(page?.unsavedChecks ?? [])].some((check) => check())
+export const hasUnsavedPages = () => mountedPages.value.some(hasUnsavedInput)
 /** Returns the depth of the highest page below the top one that has unsaved input. Going back must stop there. */
 const getUnsavedDepth = () =>
   stack.value.slice(0, -1).findLastIndex(({ id }) => hasUnsavedInput(contexts.get(id))) + 1
-export const hasUnsavedBelow = () => getUnsavedDepth() > 0
+export const hasUnsavedPageBelow = () => getUnsavedDepth() > 0
 
 /** Registers a listener that runs before each tab switch, by a page or by the user. */
 export const beforeTabSwitch = (listener: (route: string) => void) => {
   tabSwitchListeners.push(listener)
 }
 
-const newPage = (route: string, query: QueryInput = {}): OpenPage => ({
+const createPage = (route: string, query: QueryInput = {}): OpenPage => ({
   id: `${Date.now().toString(36)}-${++pageCounter}`,
   route,
   query: toQuery(query),
@@ -79,14 +80,14 @@ const toStoredPage = ({ id, route, query, linked }: PageContext): OpenPage => ({
 /** Creates a page from a URL or link; without a route, the app's entry page. */
 function createLinkedPage(link: string): OpenPage {
   const { route, query } = parseLink(link)
-  return { ...newPage(route || entryRoute, query), linked: true }
+  return { ...createPage(route || entryRoute, query), linked: true }
 }
 
 /** Opens the app at its URL, or restores the page stack after a reload. */
 export async function startPages(entry: string) {
   entryRoute = entry
   history.onTravel(handleHistoryChange)
-  const storedPages = history.keptPages()
+  const storedPages = history.getStoredPages()
   if (storedPages?.length) return showStack(storedPages)
   const initialStack = [createLinkedPage(history.getStartRoute())]
   // Removes another user's pages from the history: each one left there would open again on going back.
@@ -100,13 +101,14 @@ export async function startPages(entry: string) {
 
 /**
  * Shows a page stack: closes pages that are no longer in it, and runs the `onShow` hooks of a page that is uncovered.
+ * Tabs stay mounted while a tab is at the bottom of the stack, unless `shouldCloseTabs` is set.
  */
-async function showStack(next: OpenPage[], anew = false) {
+async function showStack(nextStack: OpenPage[], shouldCloseTabs = false) {
   const previousTop = topPage.value
-  const top = next.at(-1)
-  const keepsTabs = !anew && getRouteEntry(next[0]?.route ?? '')?.tab
+  const top = nextStack.at(-1)
+  const keepsTabs = !shouldCloseTabs && getRouteEntry(nextStack[0]?.route ?? '')?.tab
   for (const page of contexts.values()) {
-    const isKept = next.some(({ id }) => id === page.id) || (keepsTabs && page.entry?.tab)
+    const isKept = nextStack.some(({ id }) => id === page.id) || (keepsTabs && page.entry?.tab)
     if (!isKept) contexts.delete(page.id)
   }
   const isReturning = !!top && top.id !== previousTop?.id && contexts.has(top.id)
@@ -116,16 +118,16 @@ async function showStack(next: OpenPage[], anew = false) {
       get entry() {
         return getRouteEntry(top.route)
       },
-      isRestored: next.length < stack.value.length,
-      openedAutomatically: !('userActivation' in navigator && navigator.userActivation.isActive),
+      isRestored: nextStack.length < stack.value.length,
+      wasOpenedAutomatically: !('userActivation' in navigator && navigator.userActivation.isActive),
       onShow: new Set(),
       onHide: new Set(),
       onBack: [],
       unsavedChecks: new Set(),
     })
   }
-  stack.value = next
-  allowSwipeBack(next.length > 1)
+  stack.value = nextStack
+  allowSwipeBack(nextStack.length > 1)
   if (previousTop && previousTop.id !== top?.id) runHooks(previousTop.onHide)
   await nextTick()
   // A new page's hooks run when it is mounted.
@@ -144,7 +146,7 @@ export const runHideHooks = () => {
   runHooks(topPage.value?.onHide)
 }
 
-/** History changes are asynchronous, so calls run one by one. */
+/** Changes of the browser's history are asynchronous, so navigation calls run one after another. */
 let navigationQueue: Promise<unknown> = Promise.resolve()
 function enqueueNavigation(move: () => Promise<void>) {
   const queuedMove = navigationQueue.then(move)
@@ -154,11 +156,11 @@ function enqueueNavigation(move: () => Promise<void>) {
 
 /** `from`: the page that navigates, by default the top one. Null: opens on top of any page. */
 export const navigateTo = (route: Route, query?: QueryInput, from?: PageContext | null) =>
-  pushPage(newPage(route.slice(1), query), from)
+  pushPage(createPage(route.slice(1), query), from)
 
 /**
- * Opens a link given as text, including its query. `closeOthers`: closes all pages first. `isOwnLink`: the platform's operator
- * wrote the link, so its query is trusted. Returns false if no page has that route.
+ * Opens the page that a link refers to. `closeOthers`: closes all pages first. `isOwnLink`: the platform's operator
+ * wrote the link, so its query is trusted. Returns false if the route is unknown.
  */
 export function openLink(link: string, { closeOthers = false, isOwnLink = false } = {}) {
   if (!isKnownRoute(parseLink(link).route)) return false
@@ -167,10 +169,10 @@ export function openLink(link: string, { closeOthers = false, isOwnLink = false 
   return true
 }
 
-/** Opens an earlier page again. If a link had opened it, its query stays untrusted. */
+/** Opens a page again that may have been closed. If a link had opened it, its query stays untrusted. */
 export async function reopenPage(page: PageContext | undefined) {
   if (page && page !== topPage.value)
-    await pushPage({ ...newPage(page.route, page.query), linked: page.linked })
+    await pushPage({ ...createPage(page.route, page.query), linked: page.linked })
 }
 
 /** Does nothing if `from` is no longer on top, so that two quick taps open only one page. */
@@ -178,11 +180,11 @@ function pushPage(page: OpenPage, from: PageContext | null | undefined = topPage
   if (getRouteEntry(page.route)?.tab) return switchTab(`/${page.route}` as Route, from)
   return enqueueNavigation(async () => {
     if (from && topPage.value !== from) return
-    // If the user left the app but the site before it never loaded, the history must first return to the top page.
+    // If the user tried to leave the app but the previous site never loaded, the history must return to the top page.
     await history.travelTo(stack.value.length)
-    const next = [...stack.value, page]
-    history.pushEntry(next)
-    await showStack(next)
+    const nextStack = [...stack.value, page]
+    history.pushEntry(nextStack)
+    await showStack(nextStack)
   })
 }
 
@@ -190,77 +192,79 @@ function pushPage(page: OpenPage, from: PageContext | null | undefined = topPage
 export function redirectTo(route: Route, query?: QueryInput, from = topPage.value) {
   return enqueueNavigation(async () => {
     if (topPage.value !== from) return
-    const next = [...stack.value.slice(0, -1), newPage(route.slice(1), query)]
-    history.replaceEntry(next)
-    await showStack(next)
+    const nextStack = [...stack.value.slice(0, -1), createPage(route.slice(1), query)]
+    history.replaceEntry(nextStack)
+    await showStack(nextStack)
   })
 }
 
 /** Closes all pages and opens a new one. */
 export const reLaunch = (route: Route, query?: QueryInput) =>
-  replaceAllPages(newPage(route.slice(1), query))
+  replaceAllPages(createPage(route.slice(1), query))
 
 const replaceAllPages = (page: OpenPage) => enqueueNavigation(() => resetStack([page], true))
 
-/** Switches to a tab. A tab keeps its page while the user looks at another. */
+/** Switches to a tab. The page of the previous tab stays mounted. */
 export function switchTab(route: Route, from?: PageContext | null) {
   return enqueueNavigation(async () => {
     if (from && topPage.value !== from) return
     const target = route.slice(1)
     for (const listener of tabSwitchListeners) listener(target)
     const existingTab = [...contexts.values()].find((page) => page.route === target)
-    await resetStack([existingTab ? toStoredPage(existingTab) : newPage(target)], false)
+    await resetStack([existingTab ? toStoredPage(existingTab) : createPage(target)], false)
   })
 }
 
-async function resetStack(next: OpenPage[], anew: boolean) {
-  if (anew) {
+async function resetStack(nextStack: OpenPage[], shouldCloseTabs: boolean) {
+  if (shouldCloseTabs) {
     // Only a new entry removes the forward entries, which may hold another user's records.
     await history.travelTo(0)
-    history.pushEntry(next)
+    history.pushEntry(nextStack)
   } else {
     await history.travelTo(1)
-    history.replaceEntry(next)
+    history.replaceEntry(nextStack)
   }
-  await showStack(next, anew)
+  await showStack(nextStack, shouldCloseTabs)
 }
 
-/** Pages must use `useNavigation` instead, which knows the calling page. */
+/** Goes back, unless `from` is no longer on top. Pages must call `useNavigation`, which passes the calling page. */
 export function navigateBack(steps = 1, from = topPage.value) {
   return enqueueNavigation(async () => {
     if (topPage.value !== from) return
     if (stack.value.length < 2) return leaveOnlyPage()
-    const next = stack.value.slice(0, Math.max(1, stack.value.length - steps))
-    await history.travelTo(next.length)
-    await showStack(next)
+    const nextStack = stack.value.slice(0, Math.max(1, stack.value.length - steps))
+    await history.travelTo(nextStack.length)
+    await showStack(nextStack)
   })
 }
 
-/** Leaves a page that was opened by its URL, with no page below. */
+/** Leaves a page that has no page below, such as one opened by its URL. A tab stays open. */
 async function leaveOnlyPage() {
   const { entry, fallbackRoute } = topPage.value ?? {}
-  if (!entry?.tab) await resetStack([newPage(fallbackRoute?.slice(1) ?? entryRoute)], true)
+  if (!entry?.tab) await resetStack([createPage(fallbackRoute?.slice(1) ?? entryRoute)], true)
 }
 
-function handleHistoryChange(next: OpenPage[] | undefined) {
+function handleHistoryChange(targetStack: OpenPage[] | undefined) {
   void enqueueNavigation(async () => {
-    if (!next) {
+    if (!targetStack) {
       const page = createLinkedPage(location.hash.slice(1))
       const nextStack = getRouteEntry(page.route)?.tab ? [page] : [...stack.value, page]
       history.replaceEntry(nextStack)
       return showStack(nextStack)
     }
-    if (next.length < stack.value.length && handleBack())
+    if (targetStack.length < stack.value.length && handleBack())
       return history.travelTo(stack.value.length)
-    // Going back, browsers skip a page that opened the next one without a tap: then only the top page may close. Other
-    // moves may close several pages, up to one that holds input.
-    const minDepth = topPage.value?.openedAutomatically ? stack.value.length - 1 : getUnsavedDepth()
-    if (minDepth > next.length) {
+    // When going back, browsers skip a page that opened the next one without a tap, so close only the top page then.
+    // Otherwise, going back may close several pages, but none with unsaved input.
+    const minDepth = topPage.value?.wasOpenedAutomatically
+      ? stack.value.length - 1
+      : getUnsavedDepth()
+    if (minDepth > targetStack.length) {
       await history.travelTo(minDepth)
       return showStack(stack.value.slice(0, minDepth))
     }
-    if (!next.length) return leaveApp()
-    return showStack(next)
+    if (!targetStack.length) return leaveApp()
+    return showStack(targetStack)
   })
 }
 
@@ -276,7 +280,9 @@ async function leaveApp() {
 
 /** Lets an open popup or the page itself handle "back". Returns whether one did. */
 export function handleBack() {
-  return closeUppermost() || [...(topPage.value?.onBack ?? [])].reverse().some((taken) => taken())
+  return (
+    closeTopPopup() || [...(topPage.value?.onBack ?? [])].reverse().some((listener) => listener())
+  )
 }
 
 /** Goes back on the user's request, unless a popup or the page handles it. */
@@ -285,7 +291,7 @@ export function goBack() {
 }
 
 /** Handles the system's back key. Returns false if it should close the app. */
-export function systemBack() {
+export function handleBackKey() {
   if (handleBack()) return true
   const hasPageBelow = stack.value.length > 1
   if (!hasPageBelow && topPage.value?.entry?.tab) return false
@@ -294,4 +300,4 @@ export function systemBack() {
   return true
 }
 
-export const contextBelow = () => contexts.get(stack.value.at(-2)?.id ?? '')
+export const getContextBelow = () => contexts.get(stack.value.at(-2)?.id ?? '')

@@ -1,24 +1,24 @@
-import { phoneHolder } from '@/store/phoneHolder'
+import { getPhoneUserId } from '@/store/phoneUser'
 import { topPage } from './pageStack'
 
 /**
- * Call before awaiting a response. Returns a function that checks if the user is still on the page; if not, show and
- * open nothing.
+ * Call this before awaiting a response. It returns a function that checks whether the user is still on the page. If
+ * not, don't show or open anything.
  */
 export function rememberPage(page = topPage.value) {
   return () => topPage.value === page
 }
 
 /**
- * Call before sending a request. Returns a function that locates the sender after the response; on 'gone', another user
- * has the phone, so show nothing.
+ * Call this before sending a request. It returns a function that finds out, after the response, where the user is.
+ * 'gone': the user has logged out, so don't show anything.
  */
 export function rememberSender(page = topPage.value) {
-  const sender = phoneHolder()
+  const sender = getPhoneUserId()
   const isStillHere = rememberPage(page)
   return () => {
-    // A user who sent it without a login may have logged in since.
-    if (sender && phoneHolder() !== sender) return 'gone'
+    // Without a login at the start, the same user may have logged in since.
+    if (sender && getPhoneUserId() !== sender) return 'gone'
     return isStillHere() ? 'here' : 'elsewhere'
   }
 }

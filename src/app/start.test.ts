@@ -1,36 +1,36 @@
 import { expect, test, vi } from 'vitest'
 import { nextTick, ref, shallowRef } from 'vue'
-import { onBackKey, onFront } from '@/device/appShell'
+import { onBackKey, onForegroundChange } from '@/device/appShell'
 import { fake } from '@/device/facility'
 import { network, type NetworkType } from '@/device/network'
-import { beforeTabSwitch, inputIsHeld, reLaunch, systemBack } from './pageStack'
+import { beforeTabSwitch, handleBackKey, hasUnsavedPages, reLaunch } from './pageStack'
 import { launch, watchForFirstNetwork } from './start'
 
 const topPage = shallowRef({ route: 'form' })
 vi.mock('./pageStack', () => ({
   beforeTabSwitch: vi.fn(),
-  inputIsHeld: vi.fn(() => false),
+  hasUnsavedPages: vi.fn(() => false),
   reLaunch: vi.fn(),
-  systemBack: vi.fn(),
+  handleBackKey: vi.fn(),
   get topPage() {
     return topPage
   },
 }))
-vi.mock('@/device/appShell', () => ({ onBackKey: vi.fn(), onFront: vi.fn() }))
+vi.mock('@/device/appShell', () => ({ onBackKey: vi.fn(), onForegroundChange: vi.fn() }))
 
-test('before the user gives consent, nothing starts and the back key does nothing', async () => {
-  const agreed = ref(false)
-  launch(agreed)
+test('before the user gives consent, the app doesn’t start and the back key does nothing', async () => {
+  const hasConsent = ref(false)
+  launch(hasConsent)
   const backKey = vi.mocked(onBackKey).mock.lastCall?.[0]
   expect(backKey?.()).toBe(true)
-  expect(onFront).not.toHaveBeenCalled()
+  expect(onForegroundChange).not.toHaveBeenCalled()
 
-  agreed.value = true
+  hasConsent.value = true
   await nextTick()
-  expect(onFront).toHaveBeenCalledTimes(1)
+  expect(onForegroundChange).toHaveBeenCalledTimes(1)
   expect(beforeTabSwitch).toHaveBeenCalledTimes(1)
   backKey?.()
-  expect(systemBack).toHaveBeenCalledTimes(1)
+  expect(handleBackKey).toHaveBeenCalledTimes(1)
 })
 
 test('after an offline start, the first connection reloads the home tab once', async () => {
@@ -54,7 +54,7 @@ test('after an offline start, the first connection reloads the home tab once', a
   expect(stopWatching).toHaveBeenCalled()
 
   // While a form has input, the home tab reopens only when the user returns to it.
-  vi.mocked(inputIsHeld).mockReturnValue(true)
+  vi.mocked(hasUnsavedPages).mockReturnValue(true)
   await watchForFirstNetwork()
   changeNetwork('wifi')
   expect(reLaunch).toHaveBeenCalledTimes(1)

@@ -1,5 +1,5 @@
 import { type Ref, watch } from 'vue'
-import { onBackKey, onFront } from '@/device/appShell'
+import { onBackKey, onForegroundChange } from '@/device/appShell'
 import { platform } from '@/device/facility'
 import { network } from '@/device/network'
 import { permissions } from '@/device/permissions'
@@ -11,34 +11,34 @@ import { restoreLostFocus } from './lostFocus'
 import { confirm } from './messages'
 import {
   beforeTabSwitch,
-  inputIsHeld,
+  handleBackKey,
+  hasUnsavedPages,
   reLaunch,
   runHideHooks,
   runShowHooks,
-  systemBack,
   topPage,
 } from './pageStack'
 
-/** Runs once at app start. Until the user has agreed, it reads and requests nothing. */
-export function launch(agreed: Ref<boolean>) {
+/** Starts the app. Until the user has given consent, it reads no device data and sends no requests. */
+export function launch(hasConsent: Ref<boolean>) {
   enableKeyboardNavigation()
   restoreLostFocus()
   if (matchMedia('(any-hover: hover) and (pointer: fine)').matches)
-    void import('./mouseAsFinger').then(({ serveMouse }) => {
-      serveMouse()
+    void import('./mouseDragging').then(({ enableMouseDragging }) => {
+      enableMouseDragging()
     })
   // The back key must not skip the consent prompt.
-  void onBackKey(() => !agreed.value || systemBack())
-  watch(agreed, startAfterConsent, { immediate: true })
+  void onBackKey(() => !hasConsent.value || handleBackKey())
+  watch(hasConsent, startAfterConsent, { immediate: true })
 }
 
-function startAfterConsent(agreed: boolean) {
-  if (!agreed) return
+function startAfterConsent(hasConsent: boolean) {
+  if (!hasConsent) return
   beforeTabSwitch((route) => {
     if (route === 'pages/homeUser/user') emit('pauseVideo')
   })
-  void onFront((inFront) => {
-    if (inFront) {
+  void onForegroundChange((isInForeground) => {
+    if (isInForeground) {
       handleForeground()
       runShowHooks()
     } else runHideHooks()
@@ -54,7 +54,8 @@ function handleForeground() {
 }
 
 /**
- * Stores header heights for pages with their own header. A logout clears them until the app returns to the foreground.
+ * Stores header heights for `TopHeight` and for code outside the app. A logout deletes them until the app returns to
+ * the foreground.
  */
 function storeHeaderHeights() {
   try {
@@ -68,8 +69,8 @@ function storeHeaderHeights() {
 const homeRoute = 'pages/homePage/index/index'
 
 /**
- * Reopens the home tab, which is empty after an offline start, on the first connection. If the user is filling in a
- * form, waits until the user returns to the tab.
+ * After an offline start, the home tab is empty: reopens it when the phone is online for the first time. If a page has
+ * unsaved input, waits until the user returns to the tab.
  */
 export async function watchForFirstNetwork() {
   if ((await network.type()) !== 'none') return
@@ -77,7 +78,8 @@ export async function watchForFirstNetwork() {
     if (type === 'none') return
     stopWatching()
     const reopenHome = () => void reLaunch(`/${homeRoute}`)
-    if (inputIsHeld()) watch(() => topPage.value?.route === homeRoute, reopenHome, { once: true })
+    if (hasUnsavedPages())
+      watch(() => topPage.value?.route === homeRoute, reopenHome, { once: true })
     else reopenHome()
   })
 }

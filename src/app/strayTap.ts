@@ -1,4 +1,4 @@
-/** Pages and the layers on top of them; the overlay beside a sheet counts as a layer of its own. */
+/** Pages and the layers on top of them. The dark overlay behind a sheet counts as a separate layer. */
 const layerSelector = '.page, .van-popup, .van-overlay, [aria-modal]'
 
 /**
@@ -10,8 +10,8 @@ const controlSelector =
 /** Maximum interval of a double tap, in milliseconds. */
 const doubleTapMs = 500
 /**
- * Double-tap limit for a new layer, in milliseconds. It appears slowly, so users notice later that the first tap
- * worked.
+ * Double-tap limit for a new layer, in milliseconds. Longer than `doubleTapMs`, because a new layer appears slowly, so
+ * users notice later that the first tap worked.
  */
 const newLayerLimitMs = 800
 /** Limit for back arrows, in milliseconds. Short, since users quickly tap several in a row to leave several pages. */
@@ -30,21 +30,21 @@ interface TapRecord {
 let lastTap: TapRecord | undefined
 let secondTap: MouseEvent | undefined
 
-/** Whether a click isn't the second tap of a double tap. For toggles, where a second tap would undo the first. */
+/** Whether a click isn't the second tap of a double tap. For toggles, where the second tap would undo the first. */
 export const isFirstTap = (event: MouseEvent) => event !== secondTap
 
 /**
  * Drops the second tap of a double tap if the first one has opened or closed something, or has removed its target so
- * that a neighbour moved under the finger. The second tap would choose, close or delete something unintended. Touches
- * that move are kept: many users scroll a page as soon as they see it.
+ * that the next element moved under the finger. The second tap would choose, close or delete something by mistake. Only
+ * clicks are dropped, not scrolling: many users scroll a new page immediately.
  */
 export function dropStrayTap(event: MouseEvent) {
   // Clicks from keys and scripts have `detail` 0.
   if (!event.detail) return
   const currentTap = describeTap(event)
-  const pause = msSinceLastTap(event)
-  if (pause && pause < doubleTapMs) secondTap = event
-  if (!isStray(currentTap, pause)) {
+  const intervalMs = getMsSinceLastTap(event)
+  if (intervalMs && intervalMs < doubleTapMs) secondTap = event
+  if (!isStray(currentTap, intervalMs)) {
     lastTap = currentTap
     return
   }
@@ -57,18 +57,19 @@ export function dropStrayTap(event: MouseEvent) {
  * precedes the click.
  */
 export function dropStrayFocus(event: MouseEvent) {
-  if (isStray(describeTap(event), msSinceLastTap(event))) event.preventDefault()
+  if (isStray(describeTap(event), getMsSinceLastTap(event))) event.preventDefault()
 }
 
-const isStray = (tapped: TapRecord, pause: number) => pause > 0 && pause < strayTapLimitMs(tapped)
+const isStray = (tap: TapRecord, intervalMs: number) =>
+  intervalMs > 0 && intervalMs < getStrayTapLimitMs(tap)
 
 /**
- * Returns the time since the last tap on the same spot; 0 if there is none, and for the click that a label passes on to
+ * Returns the time since the last tap on the same spot; 0 if there was none, or if a label only passes its click on to
  * its field.
  */
-function msSinceLastTap(event: MouseEvent) {
-  const isNext = lastTap && isSameSpot(event, lastTap.event)
-  return isNext ? Math.max(0, event.timeStamp - lastTap!.event.timeStamp) : 0
+function getMsSinceLastTap(event: MouseEvent) {
+  const isSameSpotAgain = lastTap && isSameSpot(event, lastTap.event)
+  return isSameSpotAgain ? Math.max(0, event.timeStamp - lastTap!.event.timeStamp) : 0
 }
 
 function describeTap(event: MouseEvent): TapRecord {
@@ -78,16 +79,16 @@ function describeTap(event: MouseEvent): TapRecord {
     event,
     layer: target?.closest(layerSelector),
     control,
-    // A button whose label has changed now does something else.
+    // If a button's text has changed, the button now does something else.
     buttonText: control?.textContent,
     isBackArrow: control?.matches('[aria-label=返回]'),
   }
 }
 
-function isSameSpot(event: MouseEvent, before: MouseEvent) {
+function isSameSpot(event: MouseEvent, previousEvent: MouseEvent) {
   // All browsers count mouse clicks in `detail`, but some don't count taps.
   if ('pointerType' in event && event.pointerType === 'mouse') return event.detail > 1
-  return isNear(event, before)
+  return isNear(event, previousEvent)
 }
 
 type Point = Pick<MouseEvent, 'clientX' | 'clientY'>
@@ -96,8 +97,8 @@ const isNear = (one: Point, other: Point) =>
   Math.abs(one.clientY - other.clientY) < sameSpotPx
 
 /**
- * Whether a touch is the second half of the double tap that opened this element. For elements that listen to touches
- * instead of clicks, such as a full-screen photo.
+ * Whether a touch is the second tap of the double tap that opened the touched element. For elements that listen to
+ * touches instead of clicks, such as a full-screen photo.
  */
 export const endsDoubleTap = ({ changedTouches: [finger], timeStamp }: TouchEvent) =>
   !!finger &&
@@ -105,8 +106,8 @@ export const endsDoubleTap = ({ changedTouches: [finger], timeStamp }: TouchEven
   isNear(finger, lastTap.event) &&
   timeStamp - lastTap.event.timeStamp < newLayerLimitMs
 
-/** Returns how long after the last tap this one counts as unintended, in milliseconds. */
-function strayTapLimitMs({ layer, control, buttonText, isBackArrow }: TapRecord) {
+/** Returns for how long after the last tap, in milliseconds, this tap counts as unintended. */
+function getStrayTapLimitMs({ layer, control, buttonText, isBackArrow }: TapRecord) {
   if (layer !== lastTap?.layer)
     return isBackArrow && lastTap?.isBackArrow ? backArrowLimitMs : newLayerLimitMs
   return control !== lastTap?.control || buttonText !== lastTap?.buttonText ? doubleTapMs : 0

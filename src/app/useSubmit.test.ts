@@ -13,12 +13,12 @@ import { navigateTo, topPage } from './pageStack'
 import { type LostResponse, type Submission, useSubmit } from './useSubmit'
 
 function mountSubmit(save: () => Promise<Outcome>, submission: Submission = {}, page?: object) {
-  let submitting!: ReturnType<typeof useSubmit>
+  let composable!: ReturnType<typeof useSubmit>
   mount(
-    { setup: () => ((submitting = useSubmit(save, () => submission)), () => null) },
+    { setup: () => ((composable = useSubmit(save, () => submission)), () => null) },
     { global: { provide: { [pageKey]: page } } },
   )
-  return submitting
+  return composable
 }
 
 const setNetwork = (type: NetworkType) =>
@@ -46,26 +46,36 @@ const retryText = '网络开小差啦，请重试'
 const unknownOutcomeText = '内容可能已经提交成功。'
 
 test.each<[string, LostResponse, NetworkType, string | undefined, string?]>([
-  ['an edit may be repeated', { isUpdate: true }, 'wifi', retryText],
-  ['what was never sent may be, too', {}, 'none', retryText],
-  ['a new record may be stored', {}, 'wifi', undefined, unknownOutcomeText],
-  ['the server has it not', { wasStored: async () => false }, 'wifi', retryText],
+  ['suggests a retry if the record already existed', { isUpdate: true }, 'wifi', retryText],
+  ['suggests a retry if the phone was offline', {}, 'none', retryText],
+  ['warns that a new record may be stored', {}, 'wifi', undefined, unknownOutcomeText],
   [
-    'the server can’t tell',
+    'suggests a retry if the server does not have the record',
+    { wasStored: async () => false },
+    'wifi',
+    retryText,
+  ],
+  [
+    'warns that the record may be stored if the server can’t tell',
     { wasStored: async () => undefined },
     'wifi',
     undefined,
     unknownOutcomeText,
   ],
   [
-    'it is still silent',
+    'warns that the record may be stored if asking the server fails, too',
     { wasStored: () => Promise.reject(new Error()) },
     'wifi',
     undefined,
     unknownOutcomeText,
   ],
-  ['the server has it', { wasStored: async () => true }, 'wifi', undefined],
-])('shows the right message after a lost response: %s', async (_, lost, type, told, asked) => {
+  [
+    'reports a success if the server has the record',
+    { wasStored: async () => true },
+    'wifi',
+    undefined,
+  ],
+])('after a lost response, useSubmit %s', async (_, lost, type, toastText, dialogText) => {
   setNetwork(type)
   const onSuccess = vi.fn()
   const refresh = vi.fn()
@@ -76,19 +86,24 @@ test.each<[string, LostResponse, NetworkType, string | undefined, string?]>([
   })
   await submit()
   await flushPromises()
-  expect(currentToast.value?.text).toBe(told)
-  expect(dialogs.map(({ content }) => content)).toEqual(asked ? [asked] : [])
-  expect(onSuccess).toHaveBeenCalledTimes(told || asked ? 0 : 1)
-  // If the user is told to look for the record, the lists must have reloaded.
-  expect(refresh).toHaveBeenCalledTimes(lost.isUpdate || asked || !told ? 1 : 0)
+  expect(currentToast.value?.text).toBe(toastText)
+  expect(dialogs.map(({ content }) => content)).toEqual(dialogText ? [dialogText] : [])
+  expect(onSuccess).toHaveBeenCalledTimes(toastText || dialogText ? 0 : 1)
+  // If the user is asked to look for the record, the lists must have reloaded.
+  expect(refresh).toHaveBeenCalledTimes(lost.isUpdate || dialogText || !toastText ? 1 : 0)
 })
 
 const refusal = '“申请贷款”没有提交成功：名称重复'
 const outcomeCases: [string, () => Promise<Outcome>, string?, string?][] = [
   ['stored', async () => savedOutcome, '“申请贷款”已提交成功'],
   ['refused by the server', async () => ({ code: 500, msg: '名称重复' }), undefined, refusal],
-  ['refused by its page', async () => createRefusal('名称重复'), undefined, refusal],
-  ['refused with its file', () => Promise.reject(new NotSentError('名称重复')), undefined, refusal],
+  ['refused by the page', async () => createRefusal('名称重复'), undefined, refusal],
+  [
+    'not sent because its file was refused',
+    () => Promise.reject(new NotSentError('名称重复')),
+    undefined,
+    refusal,
+  ],
   [
     'lost',
     () => Promise.reject(new Error('lost')),
@@ -98,19 +113,19 @@ const outcomeCases: [string, () => Promise<Outcome>, string?, string?][] = [
 ]
 
 test.each(outcomeCases)(
-  'leaving during a slow save asks for confirmation; later, only the same user learns that it was %s',
-  async (ending, end, told, asked) => {
-    for (const isAnother of [false, true]) {
+  'leaving during a slow save needs a confirmation, and only the same user later gets the result “%s”',
+  async (resultName, getOutcome, toastText, dialogText) => {
+    for (const isOtherUser of [false, true]) {
       useUserStore().SET_COMPANY_AUTH_INFO({ userId: '1' })
-      let answer!: () => void
+      let respond!: () => void
       const backHandlers: (() => boolean)[] = []
-      const page = { heading: '申请贷款', onBack: backHandlers, unsavedChecks: new Set() }
-      const save = () => new Promise<void>((resolve) => (answer = resolve)).then(end)
-      const [clearForm, onSuccess, look] = [vi.fn(), vi.fn(), vi.fn()]
+      const page = { title: '申请贷款', onBack: backHandlers, unsavedChecks: new Set() }
+      const save = () => new Promise<void>((resolve) => (respond = resolve)).then(getOutcome)
+      const [clearForm, onSuccess, openCheckPage] = [vi.fn(), vi.fn(), vi.fn()]
       const lostResponse = {
         unknownText: '申请可能已经提交成功，请先查看。',
         inputKeptText: '内容还在。',
-        look: { text: '去查看', open: look },
+        checkButton: { text: '去查看', open: openCheckPage },
       }
       const { submit } = mountSubmit(save, { clearForm, onSuccess, lostResponse }, page)
       const submitPromise = submit()
@@ -119,20 +134,22 @@ test.each(outcomeCases)(
       expect(dialogs[0]?.title).toBe('还在提交，确定离开吗？')
       dialogs[0]!.close(true)
       await flushPromises()
-      if (isAnother) useUserStore().SET_COMPANY_AUTH_INFO({ userId: '2' })
+      if (isOtherUser) useUserStore().SET_COMPANY_AUTH_INFO({ userId: '2' })
       currentToast.value = undefined
-      answer()
+      respond()
       await submitPromise
-      expect((currentToast.value as Toast | undefined)?.text).toBe(isAnother ? undefined : told)
+      expect((currentToast.value as Toast | undefined)?.text).toBe(
+        isOtherUser ? undefined : toastText,
+      )
       expect(dialogs.map(({ title, content }) => `${title}：${content}`)).toEqual(
-        asked && !isAnother ? [asked] : [],
+        dialogText && !isOtherUser ? [dialogText] : [],
       )
       // A stored form must not look unsent to any user who returns to it.
-      expect(clearForm).toHaveBeenCalledTimes(ending === 'stored' ? 1 : 0)
+      expect(clearForm).toHaveBeenCalledTimes(resultName === 'stored' ? 1 : 0)
       expect(onSuccess).not.toHaveBeenCalled()
       dialogs[0]?.close(true)
       await flushPromises()
-      expect(look).toHaveBeenCalledTimes(ending === 'lost' && !isAnother ? 1 : 0)
+      expect(openCheckPage).toHaveBeenCalledTimes(resultName === 'lost' && !isOtherUser ? 1 : 0)
     }
   },
 )
@@ -143,11 +160,11 @@ test.each<[Outcome, string?]>([
   [{ code: 500, msg: '名称重复' }],
   [createRefusal('请先签名'), '请先签名'],
 ])(
-  'the outcome %j shows this toast if the user is still on the page: %s',
-  async (outcome, told) => {
+  'for the outcome %j, useSubmit shows a user who is still on the page only the page’s own message',
+  async (outcome, toastText) => {
     const onSuccess = vi.fn()
     await mountSubmit(async () => outcome, { onSuccess }).submit()
-    expect(currentToast.value?.text).toBe(told)
+    expect(currentToast.value?.text).toBe(toastText)
     expect(onSuccess).toHaveBeenCalledTimes(outcome === savedOutcome ? 1 : 0)
   },
 )
@@ -164,19 +181,19 @@ test('with evenIfUserLeft, onSuccess runs although the user has left the page', 
 })
 
 test('the response closes the confirmation dialog, and the back key works again', async () => {
-  let answer!: () => void
+  let respond!: () => void
   const backListeners: (() => boolean)[] = []
   const refresh = vi.fn(() => backListeners[0]!())
   const { submit } = mountSubmit(
-    () => new Promise<Outcome>((resolve) => (answer = () => resolve(savedOutcome))),
+    () => new Promise<Outcome>((resolve) => (respond = () => resolve(savedOutcome))),
     { refresh },
     { onBack: backListeners, unsavedChecks: new Set() },
   )
-  const sent = submit()
+  const submitPromise = submit()
   vi.spyOn(performance, 'now').mockReturnValue(performance.now() + 4000)
   backListeners[0]!()
-  answer()
-  await sent
+  respond()
+  await submitPromise
   expect(refresh).toHaveReturnedWith(false)
   expect(dialogs).toEqual([])
 })

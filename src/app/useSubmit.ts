@@ -5,7 +5,7 @@ import { confirm, mustWaitForResponse, networkErrorText, toast } from './message
 import { createRefusal, NotSentError, type Outcome, type Refusal } from './outcome'
 import { onBackPress, registerUnsavedCheck, useNavigation, usePage } from './pageHooks'
 import { type QueryInput, toQuery } from './pageLink'
-import { contextBelow, livePages, navigateTo, runShowHooks, topPage } from './pageStack'
+import { getContextBelow, mountedPages, navigateTo, runShowHooks, topPage } from './pageStack'
 import { rememberSender } from './rememberPage'
 
 /** What to do if the response to a save is lost: the record may have been stored anyway. */
@@ -13,26 +13,26 @@ export interface LostResponse {
   /** The record already exists, so saving it again does no harm. */
   isUpdate?: boolean
   /** Toast if it is safe to retry. */
-  failText?: string
-  /** Asks the server if the record was stored. Undefined or another lost response: unknown. */
+  retryText?: string
+  /** Asks the server if the record was stored. If this returns undefined or fails, the outcome stays unknown. */
   wasStored?: () => Promise<boolean | undefined>
   /** Message if the outcome is unknown, even after the user has left. */
   unknownText?: string
   /** Added to `unknownText` while the user's input is still there. */
   inputKeptText?: string
   /** Button that opens a page to check the outcome, also shown after leaving. */
-  look?: { text: string; open: () => unknown }
+  checkButton?: { text: string; open: () => unknown }
 }
 
 export interface Submission {
   /** Name for messages; defaults to the page's title. */
   name?: string
   /**
-   * Reloads views of the record, after it is stored or if the outcome is unknown (the user is then told to check
-   * there).
+   * Reloads lists and pages that show the record, after it is stored or if the outcome is unknown: the user is then
+   * asked to check there.
    */
   refresh?: () => unknown
-  /** Clears the form once it is stored, even if the user has left, so that it doesn't look unsent. */
+  /** Clears the form once the record is stored, even if the user has left, so that the form doesn't look unsent. */
   clearForm?: () => unknown
   /** Navigates on and reports the success, if the user is still on the page. */
   onSuccess?: () => unknown
@@ -42,19 +42,19 @@ export interface Submission {
 }
 
 /**
- * Submits once, however often the button is tapped, and reports the result: as the page's own message while the user is
- * on the page, with the page's name after leaving, and not at all to another user. A record that may be stored is never
- * reported as failed.
+ * Submits once, however often the button is tapped, and reports the result. On the page, the message is the page's own;
+ * after the user has left, it includes the page's title; another user sees none. A new record that may be stored is
+ * never reported as failed.
  */
 export function useSubmit<Args extends unknown[]>(
-  save: (...given: Args) => Promise<Outcome>,
+  save: (...args: Args) => Promise<Outcome>,
   submission: () => Submission,
 ) {
   const page = usePage()
   const { navigateBack } = useNavigation()
   const sentAt = ref<number>()
-  let answerController = new AbortController()
-  /** Sent, but not known to be stored. */
+  let responseController = new AbortController()
+  /** Whether the record was sent, but isn't known to be stored. */
   let isUnconfirmed = false
   // Keeps the page open while an expired login is renewed on top of it.
   registerUnsavedCheck(() => isUnconfirmed)
@@ -65,31 +65,31 @@ export function useSubmit<Args extends unknown[]>(
       content: '离开后，有了结果会告诉您。',
       confirmText: '离开',
       cancelText: '继续等待',
-      closeSignal: answerController.signal,
+      closeSignal: responseController.signal,
     })
     if (isLeaving) await navigateBack()
   }
 
   onBackPress(() => {
-    // After the response, the user can leave without being asked.
-    if (sentAt.value === undefined || answerController.signal.aborted) return false
+    // After the response, the user can leave without a confirmation.
+    if (sentAt.value === undefined || responseController.signal.aborted) return false
     if (!mustWaitForResponse(sentAt.value)) void askToLeave()
     return true
   })
 
-  async function submit(...given: Args) {
+  async function submit(...args: Args) {
     if (sentAt.value !== undefined) return
     sentAt.value = performance.now()
-    answerController = new AbortController()
+    responseController = new AbortController()
     isUnconfirmed = true
     if (page) page.reportsOutcome = true
     const locateSender = rememberSender(page)
     try {
-      const submitResult = await awaitResult(save(...given), submission().lostResponse)
-      answerController.abort()
+      const submitResult = await awaitResult(save(...args), submission().lostResponse)
+      responseController.abort()
       isUnconfirmed = submitResult !== 'stored'
       const {
-        name = page?.heading,
+        name = page?.title,
         refresh,
         clearForm,
         onSuccess,
@@ -100,8 +100,8 @@ export function useSubmit<Args extends unknown[]>(
       const senderState = locateSender()
       if (senderState === 'gone') return
       const isRefused = typeof submitResult === 'object'
-      // The login page is on top, and returns here.
-      const mustLogIn = topPage.value?.route === 'pages/login/login' && contextBelow() === page
+      // The login page is on top and returns to this page, so an error message would only disturb.
+      const mustLogIn = topPage.value?.route === 'pages/login/login' && getContextBelow() === page
       if (isRefused && mustLogIn) return
       if (!isRefused) refresh?.()
       const isHere = senderState === 'here'
@@ -110,10 +110,10 @@ export function useSubmit<Args extends unknown[]>(
       else
         showResultElsewhere(submitResult, lostResponse, {
           name,
-          isOpen: !!page && livePages.value.includes(page),
+          isOpen: !!page && mountedPages.value.includes(page),
         })
     } finally {
-      answerController.abort()
+      responseController.abort()
       sentAt.value = undefined
       if (page) page.reportsOutcome = false
     }
@@ -122,53 +122,56 @@ export function useSubmit<Args extends unknown[]>(
   return { sending: computed(() => sentAt.value !== undefined), submit }
 }
 
-/** Known result; "unknown": the record may or may not be stored. */
+/** Result of a submission. "unknown": the record may or may not be stored. */
 type SubmitResult = 'stored' | 'unknown' | Refusal
 
-async function awaitResult(sent: Promise<Outcome>, lost: LostResponse = {}): Promise<SubmitResult> {
+async function awaitResult(
+  savePromise: Promise<Outcome>,
+  lostResponse: LostResponse = {},
+): Promise<SubmitResult> {
   // If the phone is offline, nothing was sent and nothing can be stored.
-  const offline = network.type().then(
+  const isOfflinePromise = network.type().then(
     (type) => type === 'none',
     () => false,
   )
   try {
-    const outcome = await sent
+    const outcome = await savePromise
     if ('refusal' in outcome) return outcome
     // The API client has already shown the message to a user on this page.
     return outcome.code === 200 ? 'stored' : createRefusal(outcome.msg ?? '', { isShown: true })
   } catch (cause) {
     console.error(cause)
     if (cause instanceof NotSentError) return createRefusal(cause.message)
-    const { wasStored, failText = networkErrorText } = lost
-    const isStored = (await offline) ? false : await wasStored?.().catch(() => undefined)
+    const { wasStored, retryText = networkErrorText } = lostResponse
+    const isStored = (await isOfflinePromise) ? false : await wasStored?.().catch(() => undefined)
     if (isStored === undefined) return 'unknown'
-    return isStored ? 'stored' : createRefusal(failText)
+    return isStored ? 'stored' : createRefusal(retryText)
   }
 }
 
-function showResultHere(saveResult: SubmitResult, lost: LostResponse) {
+function showResultHere(saveResult: SubmitResult, lostResponse: LostResponse) {
   if (saveResult === 'unknown') {
-    if (lost.isUpdate) toast(lost.failText ?? networkErrorText)
-    else void askToCheck('没有收到提交结果', lost)
+    if (lostResponse.isUpdate) toast(lostResponse.retryText ?? networkErrorText)
+    else void askToCheck('没有收到提交结果', lostResponse)
   } else if (saveResult !== 'stored' && !saveResult.isShown) toast(saveResult.refusal)
 }
 
 /**
- * Reports the result after the user has left. The page and its input are usually gone, so the message names what to
- * repeat. Reloads the current page.
+ * Reports the result after the user has left. The page and its input are usually gone, so the message names the page.
+ * Also refreshes the data of the current page.
  */
 function showResultElsewhere(
   lateResult: SubmitResult,
-  lost: LostResponse,
+  lostResponse: LostResponse,
   { name = '刚才的内容', isOpen }: { name?: string; isOpen: boolean },
 ) {
   if (lateResult === 'stored') toast(`“${name}”已提交成功`)
   else if (lateResult === 'unknown') {
-    const { isUpdate, inputKeptText, ...look } = lost
+    const { isUpdate, inputKeptText, ...otherOptions } = lostResponse
     const repeatHint = { unknownText: '可能已经提交成功，再提交一次也没关系。' }
     void askToCheck(
       `没有收到“${name}”的提交结果`,
-      isUpdate ? repeatHint : { ...look, inputKeptText: isOpen ? inputKeptText : '' },
+      isUpdate ? repeatHint : { ...otherOptions, inputKeptText: isOpen ? inputKeptText : '' },
     )
   } else {
     const content = [lateResult.refusal, isOpen && '可以返回再提交。'].filter(Boolean).join('\n')
@@ -184,20 +187,20 @@ function showResultElsewhere(
 
 async function askToCheck(
   title: string,
-  { unknownText = '内容可能已经提交成功。', inputKeptText = '', look }: LostResponse,
+  { unknownText = '内容可能已经提交成功。', inputKeptText = '', checkButton }: LostResponse,
 ) {
   const wantsToCheck = await confirm({
     title,
     content: unknownText + inputKeptText,
-    confirmText: look?.text ?? '知道了',
+    confirmText: checkButton?.text ?? '知道了',
     cancelText: '留在本页',
-    singleButton: !look,
+    singleButton: !checkButton,
   })
-  if (wantsToCheck) await look?.open()
+  if (wantsToCheck) await checkButton?.open()
 }
 
-/** For `look`: opens the page on top of the current one, unless it is already shown. */
-export async function openUnlessShown(route: Route, query: QueryInput = {}) {
+/** For `checkButton`: opens a page on top of the current one, unless it is already shown. */
+export async function openPageUnlessShown(route: Route, query: QueryInput = {}) {
   const currentPage = topPage.value
   const isSameRoute = `/${currentPage?.route}` === route
   const queryEntries = Object.entries(toQuery(query))

@@ -21,7 +21,7 @@ const disk = vi.hoisted(() => {
 })
 vi.mock('@capacitor/filesystem', () => ({ Directory: { Cache: 'CACHE' }, Filesystem: disk }))
 
-test('on phones, measures the cache in all folders and deletes the files not in use', async () => {
+test('on phones, returns the size of all cached files, and deletes those that aren’t in use', async () => {
   vi.spyOn(Capacitor, 'isNativePlatform').mockReturnValue(true)
   expect(await appCache.size()).toBe(112)
   await appCache.clear()

@@ -2,13 +2,14 @@ import { facility } from './facility'
 
 /** Temporary files of the app: downloads, files passed to other apps, and the web view's cache. */
 interface AppCacheFacility {
-  /** In bytes. */
+  /** Returns the size in bytes. */
   size: () => Promise<number>
   /** Deletes the temporary files, except those still in use. */
   clear: () => Promise<void>
 }
 
-// Both APIs exist only on pages from a secure origin, so not on those of a test server on the local network.
+// `navigator.storage` and `caches` exist only on pages from a secure origin, so not with a test server on the local
+// network.
 const webCache: AppCacheFacility = {
   // iPhones support this since iOS 17.
   size: async () =>
@@ -26,16 +27,16 @@ export const appCache = facility<AppCacheFacility>({
     const { Directory, Filesystem } = await import('@capacitor/filesystem')
     const directory = Directory.Cache
 
-    async function sizeOf(path: string): Promise<number> {
+    async function getFolderSize(path: string): Promise<number> {
       const { files } = await Filesystem.readdir({ path, directory })
       let sum = 0
       for (const { name, type, size } of files)
-        sum += type === 'directory' ? await sizeOf(`${path}/${name}`) : size
+        sum += type === 'directory' ? await getFolderSize(`${path}/${name}`) : size
       return sum
     }
 
     return {
-      size: async () => (await sizeOf('')) + (await webCache.size()),
+      size: async () => (await getFolderSize('')) + (await webCache.size()),
       async clear() {
         const { files } = await Filesystem.readdir({ path: '', directory })
         await Promise.allSettled(

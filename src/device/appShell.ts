@@ -3,28 +3,28 @@ import { isNative } from './facility'
 /** The app's lifecycle: foreground and background, back key, exit. */
 
 let outsideTaskCount = 0
-let barText: 'dark' | 'light' | undefined
+let statusBarText: 'dark' | 'light' | undefined
 
 /**
- * Runs a task that covers the app with a system screen, such as a camera, an album or a dialog. Returning from it does
- * not count as the app coming to the foreground.
+ * Runs a task that covers the app with a system screen, such as a camera, an album or a dialog. Listeners of
+ * `onForegroundChange` aren't called when this screen opens or closes.
  */
-export async function outsideApp<T>(task: () => Promise<T>) {
+export async function runOutsideApp<T>(task: () => Promise<T>) {
   outsideTaskCount++
   try {
     return await task()
   } finally {
     // The system reports the return shortly after the task has ended.
     setTimeout(() => outsideTaskCount--, 500)
-    // A camera may leave the status bar in the style of its own screen.
-    if (barText) void setStatusBarText(barText)
+    // A camera may change the status bar's style and not restore it.
+    if (statusBarText) void setStatusBarText(statusBarText)
   }
 }
 
-/** Calls the listener when the app enters or leaves the foreground, but not at the start. */
-export async function onFront(listener: (inFront: boolean) => void) {
-  const notifyListener = (inFront: boolean) => {
-    if (outsideTaskCount === 0) listener(inFront)
+/** Calls the listener each time the app enters or leaves the foreground, but not when the app starts. */
+export async function onForegroundChange(listener: (isInForeground: boolean) => void) {
+  const notifyListener = (isInForeground: boolean) => {
+    if (outsideTaskCount === 0) listener(isInForeground)
   }
   if (isNative()) {
     const { App } = await import('@capacitor/app')
@@ -50,12 +50,12 @@ export async function exitApp() {
 }
 
 /** Sets the colour of the status bar's text. */
-export async function setStatusBarText(text: 'dark' | 'light') {
+export async function setStatusBarText(textColour: 'dark' | 'light') {
   if (!isNative()) return
-  barText = text
+  statusBarText = textColour
   const { StatusBar, Style } = await import('@capacitor/status-bar')
   // The plug-in names its styles after the bar's background.
-  await StatusBar.setStyle({ style: text === 'dark' ? Style.Light : Style.Dark })
+  await StatusBar.setStyle({ style: textColour === 'dark' ? Style.Light : Style.Dark })
 }
 
 interface AppleWebView {
@@ -67,15 +67,15 @@ interface AppleWebView {
 let forbidTimer: ReturnType<typeof setTimeout> | undefined
 
 /**
- * Allows or forbids the swipe that closes a page on iPhones. With no page below, the swipe would show an old snapshot,
- * after a logout the previous user's. Call this before a page opens: the system then takes the snapshot of the page
+ * Allows or forbids the swipe that closes a page on iPhones. Without a page below, it would show an old snapshot,
+ * possibly of the previous user's page. Call this before a page opens: this is when iOS takes the snapshot of the page
  * below, and only if swipes are allowed.
  */
-export function allowSwipeBack(allowed: boolean) {
+export function allowSwipeBack(isAllowed: boolean) {
   const sendToShell = () =>
-    (window as AppleWebView).webkit?.messageHandlers.swipeBack?.postMessage(allowed)
+    (window as AppleWebView).webkit?.messageHandlers.swipeBack?.postMessage(isAllowed)
   clearTimeout(forbidTimer)
-  // Delayed, because after a swipe the snapshot stays until the page below is drawn.
-  if (allowed) sendToShell()
+  // Delayed, because after a swipe the snapshot must stay visible until the page below is drawn.
+  if (isAllowed) sendToShell()
   else forbidTimer = setTimeout(sendToShell, 1000)
 }

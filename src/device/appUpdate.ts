@@ -2,7 +2,7 @@ import { settings } from '@/settings'
 import { facility, platform } from './facility'
 
 interface AppUpdateFacility {
-  /** Whether the store holds a newer version of the app. */
+  /** Whether the app store has a newer version of the app. */
   isAvailable: () => Promise<boolean>
   openStore: () => Promise<void>
 }
@@ -13,7 +13,7 @@ export const appUpdate = facility<AppUpdateFacility>({
     const appId = settings.appStoreNumber
     return {
       async isAvailable() {
-        // Apple's App Store opens an app only by its number.
+        // The App Store can open an app only by its id.
         if (platform() === 'ios' && !appId) return false
         const { updateAvailability } = await AppUpdate.getAppUpdateInfo({ country: 'cn' })
         return updateAvailability === AppUpdateAvailability.UPDATE_AVAILABLE
@@ -21,6 +21,6 @@ export const appUpdate = facility<AppUpdateFacility>({
       openStore: () => AppUpdate.openAppStore({ appId }),
     }
   },
-  /** A browser always has the newest version. */
+  /** A browser always loads the newest version. */
   browser: () => ({ isAvailable: async () => false, openStore: async () => undefined }),
 })

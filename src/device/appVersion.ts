@@ -1,7 +1,7 @@
 import { version } from '../../package.json'
 import { facility } from './facility'
 
-/** Version of the installed app, as the app store shows it; in a browser, the version of the build. */
+/** Reads the version of the installed app; in a browser, the version of the build. */
 export const appVersion = facility({
   async native() {
     const { App } = await import('@capacitor/app')

@@ -3,32 +3,33 @@ import {
   type AuthorizationPage,
   type CarrierAuthorization,
   type CarrierFailure,
-  otherLoginCode,
+  otherLoginMethodChosenCode,
 } from './carrierLogin'
 import CarrierLoginPage from './CarrierLoginPage.vue'
 
-const failure = (code: number, resultDesc: string): CarrierFailure => ({
+const createFailure = (code: number, resultDesc: string): CarrierFailure => ({
   code,
   errMsg: '',
   metadata: { resultDesc },
 })
 
-/** Shows the authorization page itself and authorizes the given number. */
-export function browserCarrierLogin(phone: string) {
+/** Simulates the carrier's one-tap login in a browser: shows the authorization page and authorizes `phone`. */
+export function createBrowserCarrierLogin(phone: string) {
   let activeApp: App | undefined
   const close = async () => {
     activeApp?.unmount()
     activeApp = undefined
   }
 
-  function open(page: AuthorizationPage) {
+  function openPage(page: AuthorizationPage) {
     return new Promise<CarrierAuthorization | CarrierFailure>((resolve) => {
-      const decline = () => resolve(failure(otherLoginCode, '用户选择其他登录方式'))
+      const decline = () =>
+        resolve(createFailure(otherLoginMethodChosenCode, '用户选择其他登录方式'))
       const authorize = () =>
         resolve(
           navigator.onLine
             ? { openid: crypto.randomUUID(), access_token: phone }
-            : failure(30003, '网络异常，请检查网络后重试'),
+            : createFailure(30003, '网络异常，请检查网络后重试'),
         )
       const host = document.body.appendChild(document.createElement('div'))
       const app = createApp(CarrierLoginPage, {
@@ -37,7 +38,7 @@ export function browserCarrierLogin(phone: string) {
         onAuthorize: authorize,
         onChooseOtherLogin: decline,
       })
-      // Back navigation leaves the page below, so this one must close too.
+      // Going back closes the app page below, so the authorization page must close, too.
       const onLeave = () => {
         decline()
         void close()
@@ -56,7 +57,7 @@ export function browserCarrierLogin(phone: string) {
     preLogin: async () => navigator.onLine,
     async login(page: AuthorizationPage) {
       await close()
-      return open(page)
+      return openPage(page)
     },
     close,
   }

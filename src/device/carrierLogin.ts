@@ -2,7 +2,7 @@ import { Capacitor, registerPlugin } from '@capacitor/core'
 import { settings } from '@/settings'
 import { facility } from './facility'
 
-/** Content of the authorization page, besides the number and the carrier's own texts. */
+/** Content of the page on which the user allows the login. The carrier adds the phone number and its own texts. */
 export interface AuthorizationPage {
   title: string
   /** Image URLs. */
@@ -24,20 +24,20 @@ export interface CarrierAuthorization {
 }
 
 export interface CarrierFailure {
-  /** `otherLoginCode`, or the carrier's own code. */
+  /** `otherLoginMethodChosenCode`, or the carrier's own error code. */
   code: number
   errMsg: string
   metadata: { resultDesc: string }
 }
 
-export const otherLoginCode = 30002
+export const otherLoginMethodChosenCode = 30002
 
 interface CarrierLoginFacility {
-  /** Whether device and network allow a one-tap login now. */
+  /** Whether the device and its network currently allow a one-tap login. */
   preLogin: () => Promise<boolean>
-  /** Opens the authorization page over the app. It stays open after the answer, until `close`. */
+  /** Opens the authorization page over the app. It stays open after the user's choice, until `close` is called. */
   login: (page: AuthorizationPage) => Promise<CarrierAuthorization | CarrierFailure>
-  /** Does nothing while no page is open. */
+  /** Closes the authorization page, if it is open. */
   close: () => Promise<void>
 }
 
@@ -68,7 +68,7 @@ export const carrierLogin = facility<CarrierLoginFacility>({
   async browser() {
     const { oneTapPhone } = settings
     if (!oneTapPhone) return unavailableLogin
-    const { browserCarrierLogin } = await import('./browserCarrierLogin')
-    return browserCarrierLogin(oneTapPhone)
+    const { createBrowserCarrierLogin } = await import('./browserCarrierLogin')
+    return createBrowserCarrierLogin(oneTapPhone)
   },
 })

@@ -2,8 +2,8 @@ import { facility } from './facility'
 
 interface CompassFacility {
   /**
-   * Reports each new heading, in whole degrees from 0 to 359, until the returned function is called. Throws on a device
-   * without orientation sensors.
+   * Reports each new heading, in whole degrees from 0 to 359, until the returned function is called. Throws if the
+   * browser has no orientation events.
    */
   watch: (listener: (heading: number) => void) => Promise<() => void>
 }
@@ -12,15 +12,15 @@ interface Orientation {
   alpha: number | null
   beta: number | null
   gamma: number | null
-  /** Only on iOS, which reports no absolute angles. */
+  /** Heading in degrees. Only on iOS, where `alpha` isn't relative to north. */
   webkitCompassHeading?: number
 }
 
 /**
- * Returns the phone's heading: the direction of its top edge while it lies flat, of its back camera while it is held
- * upright, and the mean of both in between. Undefined without a reading.
+ * Returns the phone's heading in degrees: the direction of its top edge if it lies flat, of its back camera if it is
+ * held upright, and a value between the two if it is tilted. Undefined if the sensors return no values.
  */
-export function headingOf({ alpha, beta, gamma, webkitCompassHeading }: Orientation) {
+export function getHeading({ alpha, beta, gamma, webkitCompassHeading }: Orientation) {
   if (webkitCompassHeading !== undefined) return Math.round(webkitCompassHeading) % 360
   if (alpha === null || beta === null || gamma === null) return undefined
   const [a, b, g] = [alpha, beta, gamma].map((degrees) => (degrees * Math.PI) / 180) as [
@@ -34,8 +34,8 @@ export function headingOf({ alpha, beta, gamma, webkitCompassHeading }: Orientat
   return (Math.round((Math.atan2(east, north) * 180) / Math.PI) + 360) % 360
 }
 
-/** Only iOS needs a permission, and only during a tap. Without a tap, the request is repeated at the next one. */
-async function askPermission(signal: AbortSignal) {
+/** Requests the permission, which only iOS needs. If iOS refuses because there was no tap, the next tap repeats it. */
+async function requestPermission(signal: AbortSignal) {
   const sensor = DeviceOrientationEvent as { requestPermission?: () => Promise<unknown> }
   try {
     await sensor.requestPermission?.()
@@ -45,30 +45,34 @@ async function askPermission(signal: AbortSignal) {
   }
 }
 
-function compassOfWebView(): CompassFacility {
+function createCompass(): CompassFacility {
   return {
     async watch(listener) {
       if (!('DeviceOrientationEvent' in window)) throw new Error('The device has no compass')
       const abortController = new AbortController()
       const { signal } = abortController
-      let last: number | undefined
-      const read = (event: Event) => {
-        const heading = headingOf(event as DeviceOrientationEvent)
-        if (heading === undefined || heading === last) return
-        last = heading
+      let lastHeading: number | undefined
+      const handleOrientation = (event: Event) => {
+        const heading = getHeading(event as DeviceOrientationEvent)
+        if (heading === undefined || heading === lastHeading) return
+        lastHeading = heading
         listener(heading)
       }
       const hasAbsoluteEvent = 'ondeviceorientationabsolute' in window
-      addEventListener(hasAbsoluteEvent ? 'deviceorientationabsolute' : 'deviceorientation', read, {
-        signal,
-      })
-      await askPermission(signal)
+      addEventListener(
+        hasAbsoluteEvent ? 'deviceorientationabsolute' : 'deviceorientation',
+        handleOrientation,
+        {
+          signal,
+        },
+      )
+      await requestPermission(signal)
       return () => abortController.abort()
     },
   }
 }
 
 export const compass = facility<CompassFacility>({
-  native: compassOfWebView,
-  browser: compassOfWebView,
+  native: createCompass,
+  browser: createCompass,
 })

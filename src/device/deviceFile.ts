@@ -1,4 +1,4 @@
-/** A file that the device holds: chosen, downloaded or drawn. */
+/** A file on the device that was chosen by the user, downloaded or created by the app. */
 export interface DeviceFile {
   name: string
   /** URL for `<img>`, `<video>` and `fetch`. */
@@ -12,25 +12,25 @@ export interface ChosenFile extends DeviceFile {
   file: File
 }
 
-export const chosenFile = (file: File): ChosenFile => ({
+export const toChosenFile = (file: File): ChosenFile => ({
   name: file.name,
   address: URL.createObjectURL(file),
   file,
 })
 
-/** Reads a file that the native shell serves to the web view. */
-export async function fetchFile({ name, address }: DeviceFile) {
-  const reply = await fetch(address)
+/** Reads a device file into a `File`, through its URL. */
+export async function fetchFile({ name, address: url }: DeviceFile) {
+  const reply = await fetch(url)
   if (!reply.ok) throw new Error(`${name} can not be read: ${reply.status}`)
   const blob = await reply.blob()
   return new File([blob], name, { type: blob.type })
 }
 
 /**
- * Returns a safe file name, because names may come from servers: without paths or invisible characters that change how
- * it reads. Phones accept about 80 Chinese characters; the extension decides which app opens the file.
+ * Sanitizes a file name, which may come from a server. Replaces path characters, and removes invisible ones, which can
+ * disguise the extension. Keeps 80 characters and the extension, because phones refuse longer Chinese names.
  */
-export function safeName(name: string) {
+export function toSafeFileName(name: string) {
   const visibleName = name.replace(/[\p{Cc}\p{Cf}]/gu, '')
   const [fileExtension = ''] = /\.[^.]{1,10}$/.exec(visibleName) ?? []
   const stem = [...visibleName.slice(0, visibleName.length - fileExtension.length)]
@@ -40,8 +40,8 @@ export function safeName(name: string) {
 }
 
 let folderCount = 0
-/** Returns a new cache folder for one file alone: other files may have the same name, even at the same moment. */
-export const newFolderName = () => `${Date.now()}-${++folderCount}`
+/** Returns a unique name for a cache folder with a single file, because several files may have the same name. */
+export const createFolderName = () => `${Date.now()}-${++folderCount}`
 
 const toBase64 = (blob: Blob) =>
   new Promise<string>((resolve, reject) => {
@@ -51,12 +51,12 @@ const toBase64 = (blob: Blob) =>
     reader.readAsDataURL(blob)
   })
 
-/** Returns a file's path for plug-ins. A file that is only in the web view is written out first. */
+/** Returns a file's path for plug-ins. A file that exists only in the web view is first written to the cache. */
 export async function ensureFilePath(file: DeviceFile) {
   if (file.path) return file.path
   const { Directory, Filesystem } = await import('@capacitor/filesystem')
   const { uri } = await Filesystem.writeFile({
-    path: `${newFolderName()}/${safeName(file.name)}`,
+    path: `${createFolderName()}/${toSafeFileName(file.name)}`,
     directory: Directory.Cache,
     data: await toBase64(await fetchFile(file)),
     recursive: true,
@@ -64,17 +64,17 @@ export async function ensureFilePath(file: DeviceFile) {
   return uri
 }
 
-/** Returns a file's path in readable form, for the user. */
-export const readablePath = ({ path, name }: DeviceFile) =>
+/** Returns a file's path as text for the user. */
+export const getDisplayPath = ({ path, name }: DeviceFile) =>
   path ? decodeURIComponent(path).replace(/^file:\/\//, '') : name
 
 /**
- * Downloads a file through the browser. The browser may ask the user first, so the address stays valid for ten minutes.
+ * Downloads a file through the browser. The browser may ask the user first, so the URL stays valid for ten minutes.
  */
-export function saveAsDownload({ name, address }: DeviceFile) {
+export function saveAsDownload({ name, address: url }: DeviceFile) {
   const link = document.createElement('a')
-  link.href = address
+  link.href = url
   link.download = name
   link.click()
-  setTimeout(() => URL.revokeObjectURL(address), 600_000)
+  setTimeout(() => URL.revokeObjectURL(url), 600_000)
 }

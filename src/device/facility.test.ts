@@ -6,11 +6,11 @@ interface Torch {
   turn: (on: boolean) => Promise<string>
 }
 
-const side: Torch = { isOn: async () => false, turn: async (on) => `turned ${on}` }
+const implementation: Torch = { isOn: async () => false, turn: async (on) => `turned ${on}` }
 
 test('an implementation is created once, at the first call', async () => {
-  const browser = vi.fn(() => side)
-  const torch = facility<Torch>({ native: () => side, browser })
+  const browser = vi.fn(() => implementation)
+  const torch = facility<Torch>({ native: () => implementation, browser })
   expect(browser).not.toHaveBeenCalled()
   expect(await torch.turn(true)).toBe('turned true')
   expect(await torch.isOn()).toBe(false)
@@ -18,16 +18,16 @@ test('an implementation is created once, at the first call', async () => {
 })
 
 test('retries an implementation that failed to load', async () => {
-  const browser = vi.fn(() => side).mockRejectedValueOnce(new Error('offline'))
-  const torch = facility<Torch>({ native: () => side, browser })
+  const browser = vi.fn(() => implementation).mockRejectedValueOnce(new Error('offline'))
+  const torch = facility<Torch>({ native: () => implementation, browser })
   await expect(torch.isOn()).rejects.toThrow('offline')
   expect(await torch.isOn()).toBe(false)
 })
 
 test('a fake replaces single functions until it is removed', async () => {
-  const torch = facility<Torch>({ native: () => side, browser: () => side })
-  const end = fake(torch, { isOn: async () => true })
+  const torch = facility<Torch>({ native: () => implementation, browser: () => implementation })
+  const removeFake = fake(torch, { isOn: async () => true })
   expect([await torch.isOn(), await torch.turn(false)]).toEqual([true, 'turned false'])
-  end()
+  removeFake()
   expect(await torch.isOn()).toBe(false)
 })

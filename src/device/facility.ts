@@ -13,8 +13,8 @@ interface Implementations<T> {
 const fakes = new Map<object, object>()
 
 /**
- * Facility of the phone, with one implementation for the native shell and one for the browser. It is created at the
- * first call, so that start-up loads no plug-in.
+ * Creates a facility: functions of the phone with one implementation for the native app and one for the browser. The
+ * implementation is created at the first call, so that a plug-in loads only when it is needed.
  */
 export function facility<T extends Calls<T>>(implementations: Implementations<T>): T {
   let instance: Promise<T> | undefined
@@ -22,7 +22,7 @@ export function facility<T extends Calls<T>>(implementations: Implementations<T>
     instance ??= Promise.resolve(
       isNative() ? implementations.native() : implementations.browser(),
     ).catch((error: unknown) => {
-      // If a plug-in's code failed to load, the next call tries again.
+      // The plug-in's code may have failed to load, so the next call tries again.
       instance = undefined
       throw error
     })
@@ -31,8 +31,8 @@ export function facility<T extends Calls<T>>(implementations: Implementations<T>
   const proxy: T = new Proxy({} as T, {
     get(_, name: string) {
       return async (...args: never[]) => {
-        const faked = fakes.get(proxy) as Partial<T> | undefined
-        const call = faked?.[name as keyof T] ?? (await load())[name as keyof T]
+        const fakeCalls = fakes.get(proxy) as Partial<T> | undefined
+        const call = fakeCalls?.[name as keyof T] ?? (await load())[name as keyof T]
         return call(...args)
       }
     },
@@ -40,7 +40,7 @@ export function facility<T extends Calls<T>>(implementations: Implementations<T>
   return proxy
 }
 
-/** Replaces calls of a facility in tests, until the returned function is called. */
+/** Replaces functions of a facility in tests, until the returned function is called. */
 export function fake<T extends object>(target: T, calls: Partial<T>) {
   fakes.set(target, calls)
   return () => {

@@ -3,10 +3,10 @@ import { chooser } from './mediaChooser'
 
 const onTaskEnd = vi.hoisted(() => vi.fn())
 vi.mock('./appShell', () => ({
-  outsideApp: (task: () => Promise<unknown>) => task().finally(onTaskEnd),
+  runOutsideApp: (task: () => Promise<unknown>) => task().finally(onTaskEnd),
 }))
 
-/** Makes the browser's next file chooser return these files, or cancels it. */
+/** Makes the browser's file chooser return these files. Without files, the user cancels it. */
 function mockFileChooser(files: File[]) {
   vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementation(function (
     this: HTMLInputElement,
@@ -31,7 +31,7 @@ test('a cancelled file chooser returns no files and removes its input', async ()
   expect(document.querySelector('input')).toBeNull()
 })
 
-test('without a cancel event in old web views, the app continues and late files still arrive', async () => {
+test('in old web views without a cancel event, the app continues on return, and late files still arrive', async () => {
   const { fromAsync } = Object.getOwnPropertyDescriptors(Array) as {
     fromAsync?: PropertyDescriptor
   }
@@ -39,21 +39,21 @@ test('without a cancel event in old web views, the app continues and late files 
   vi.useFakeTimers()
   vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementation(() => undefined)
   const focusSpy = vi.spyOn(document, 'hasFocus').mockReturnValue(false)
-  const cancelled = chooser.pickFiles()
-  const late = chooser.pickFiles()
-  expect(await cancelled).toEqual([])
+  const cancelledFiles = chooser.pickFiles()
+  const lateFiles = chooser.pickFiles()
+  expect(await cancelledFiles).toEqual([])
   onTaskEnd.mockClear()
-  // The permission dialog comes first. Its end does not count as a return.
-  for (const returned of [false, true]) {
-    focusSpy.mockReturnValue(returned)
+  // The permission dialog comes first. Closing it doesn't count as the user's return.
+  for (const hasFocus of [false, true]) {
+    focusSpy.mockReturnValue(hasFocus)
     dispatchEvent(new Event('focus'))
     await vi.advanceTimersByTimeAsync(1000)
-    expect(onTaskEnd).toHaveBeenCalledTimes(returned ? 1 : 0)
+    expect(onTaskEnd).toHaveBeenCalledTimes(hasFocus ? 1 : 0)
   }
   const input = document.querySelector('input')!
   Object.defineProperty(input, 'files', { value: [photo('late.png')] })
   input.dispatchEvent(new Event('change'))
-  expect(await late).toMatchObject([{ name: 'late.png' }])
+  expect(await lateFiles).toMatchObject([{ name: 'late.png' }])
   vi.useRealTimers()
   if (fromAsync) Object.defineProperty(Array, 'fromAsync', fromAsync)
 })

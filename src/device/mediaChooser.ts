@@ -1,6 +1,6 @@
-import { fileNameIn } from '@/utils/fileNameIn'
-import { outsideApp } from './appShell'
-import { type ChosenFile, chosenFile, fetchFile } from './deviceFile'
+import { getFileNameFromUrl } from '@/utils/fileNameFromUrl'
+import { runOutsideApp } from './appShell'
+import { type ChosenFile, fetchFile, toChosenFile } from './deviceFile'
 import { facility } from './facility'
 import { type Permission, PermissionRefused } from './permissions'
 
@@ -11,16 +11,18 @@ export interface MediaChoice {
   count?: number
 }
 
-/** A cancelled choice returns an empty list, a refused permission throws `PermissionRefused`. */
+/** If the user cancels, both functions return an empty list. */
 interface ChooserFacility {
+  /** Throws `PermissionRefused` without the permission for the camera or the album. */
   pickMedia: (choice: MediaChoice) => Promise<ChosenFile[]>
-  /** Chooses files of any type, or of those in `accept`, as for `<input>`. */
+  /** Lets the user choose files. `accept`: allowed types, in the same format as for `<input>`; by default all. */
   pickFiles: (choice?: { accept?: string; count?: number }) => Promise<ChosenFile[]>
 }
 
 /**
- * Resolves when the user returns from the system's chooser. Web views before Chromium 113 and iOS 16.4 don't report a
- * cancelled choice. This can't be tested, but all with `Array.fromAsync` report it: there, this never resolves.
+ * Resolves when the user returns from the system's file chooser. Only needed in web views before Chromium 113 and iOS
+ * 16.4, which have no `cancel` event. A script can't detect this event, but all web views with `Array.fromAsync` have
+ * it: there, the promise never resolves.
  */
 function waitForUserReturn(signal: AbortSignal) {
   return new Promise<void>((resolve) => {
@@ -31,22 +33,22 @@ function waitForUserReturn(signal: AbortSignal) {
   })
 }
 
-let endLastChoice = () => {}
+let cancelLastChoice = () => {}
 
-async function chooseInWebView({ accept = '', count = 1, camera = false }) {
+async function chooseInWebView({ accept = '', count = 1, usesCamera = false }) {
   // Without a recent tap, the chooser would not open and the promise would never resolve.
   if ('userActivation' in navigator && !navigator.userActivation.isActive)
     throw new Error('A chooser opens only after a tap')
   const input = document.createElement('input')
   Object.assign(input, { type: 'file', accept, multiple: count > 1, hidden: true })
-  if (camera) input.capture = 'environment'
-  endLastChoice()
+  if (usesCamera) input.capture = 'environment'
+  cancelLastChoice()
   const choice = new Promise<File[]>((resolve) => {
     input.onchange = () => resolve([...(input.files ?? [])])
     input.oncancel = () => resolve([])
-    endLastChoice = () => resolve([])
+    cancelLastChoice = () => resolve([])
   })
-  await outsideApp(async () => {
+  await runOutsideApp(async () => {
     const abortController = new AbortController()
     document.body.append(input)
     input.click()
@@ -56,7 +58,7 @@ async function chooseInWebView({ accept = '', count = 1, camera = false }) {
   // Files from cloud storage arrive seconds after the user has returned.
   const files = await choice
   input.remove()
-  return files.map(chosenFile)
+  return files.map(toChosenFile)
 }
 
 const acceptedTypes = { picture: 'image/*', video: 'video/*', any: 'image/*,video/*' }
@@ -69,7 +71,7 @@ const permissionByErrorCode: Record<string, Permission | undefined> = {
 export const chooser = facility<ChooserFacility>({
   async native() {
     const { Camera, MediaTypeSelection } = await import('@capacitor/camera')
-    const types = {
+    const mediaTypes = {
       picture: MediaTypeSelection.Photo,
       video: MediaTypeSelection.Video,
       any: MediaTypeSelection.All,
@@ -77,7 +79,7 @@ export const chooser = facility<ChooserFacility>({
     async function openSystemScreen({ kind, source, count = 1 }: MediaChoice) {
       if (source === 'album') {
         const { results } = await Camera.chooseFromGallery({
-          mediaType: types[kind],
+          mediaType: mediaTypes[kind],
           allowMultipleSelection: count > 1,
           limit: count,
         })
@@ -92,12 +94,12 @@ export const chooser = facility<ChooserFacility>({
     return {
       async pickMedia(choice) {
         try {
-          const results = await outsideApp(() => openSystemScreen(choice))
+          const results = await runOutsideApp(() => openSystemScreen(choice))
           return await Promise.all(
-            // Keeps one file above the limit, so that callers notice the excess. More would be slow to read.
-            results.slice(0, (choice.count ?? 1) + 1).map(async ({ webPath: address = '' }) => {
-              const name = fileNameIn(address)
-              return { name, address, file: await fetchFile({ name, address }) }
+            // Keeps one file more than allowed, so that callers notice the excess. Reading all files would be slow.
+            results.slice(0, (choice.count ?? 1) + 1).map(async ({ webPath: url = '' }) => {
+              const name = getFileNameFromUrl(url)
+              return { name, address: url, file: await fetchFile({ name, address: url }) }
             }),
           )
         } catch (error) {
@@ -112,7 +114,7 @@ export const chooser = facility<ChooserFacility>({
   },
   browser: () => ({
     pickMedia: async ({ kind, source, count }) =>
-      chooseInWebView({ accept: acceptedTypes[kind], count, camera: source === 'camera' }),
+      chooseInWebView({ accept: acceptedTypes[kind], count, usesCamera: source === 'camera' }),
     pickFiles: async (choice = {}) => chooseInWebView(choice),
   }),
 })

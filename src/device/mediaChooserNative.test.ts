@@ -11,12 +11,16 @@ vi.mock('@capacitor/camera', () => ({
 beforeEach(() => void vi.spyOn(Capacitor, 'isNativePlatform').mockReturnValue(true))
 
 test.each([
-  ['a refusal is told apart from a fault', 'OS-PLUG-CAMR-0003', { permission: 'camera' }],
-  ['a fault stays one', 'OS-PLUG-CAMR-0010', { code: 'OS-PLUG-CAMR-0010' }],
-])('%s', async (_, code, failure) => {
+  ['a refused permission throws PermissionRefused', 'OS-PLUG-CAMR-0003', { permission: 'camera' }],
+  [
+    'any other error of the camera is thrown unchanged',
+    'OS-PLUG-CAMR-0010',
+    { code: 'OS-PLUG-CAMR-0010' },
+  ],
+])('%s', async (_, code, expectedError) => {
   takePhoto.mockRejectedValue(Object.assign(new Error(), { code }))
   const result = chooser.pickMedia({ kind: 'picture', source: 'camera' })
-  await expect(result).rejects.toMatchObject(failure)
+  await expect(result).rejects.toMatchObject(expectedError)
 })
 
 test('reads only three photos if the album returns fifty instead of two', async () => {

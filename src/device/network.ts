@@ -4,11 +4,11 @@ export type NetworkType = 'wifi' | 'cellular' | 'none' | 'unknown'
 
 interface NetworkFacility {
   type: () => Promise<NetworkType>
-  /** Reports each change until the returned function is called. */
+  /** Reports each change of the network type until the returned function is called. */
   watch: (listener: (type: NetworkType) => void) => Promise<() => void>
 }
 
-/** Whether to save data, because the user wants it or the network is slow. False in browsers that don't report this. */
+/** Whether to load less data, because the user wants it or the network is slow. False if the browser can't tell. */
 export function shouldSaveData() {
   const networkInfo = (navigator as { connection?: { saveData?: boolean; effectiveType?: string } })
     .connection
@@ -21,10 +21,10 @@ export const network = facility<NetworkFacility>({
     return {
       type: async () => (await Network.getStatus()).connectionType,
       async watch(listener) {
-        const handle = await Network.addListener('networkStatusChange', (status) =>
+        const listenerHandle = await Network.addListener('networkStatusChange', (status) =>
           listener(status.connectionType),
         )
-        return () => void handle.remove()
+        return () => void listenerHandle.remove()
       },
     }
   },

@@ -1,19 +1,19 @@
 /**
- * Polyfills for web views that are never updated, which most of our users' phones have. The oldest supported ones are
- * iOS 15.4 and Android WebView 98. This module must run before all others.
+ * Adds missing functions (polyfills) for web views that are never updated, which most of our users' phones have. The
+ * oldest supported ones are iOS 15.4 and Android WebView 98. This module must run before all others.
  */
-function polyfill(target: object, members: Record<string, (...given: never[]) => unknown>) {
+function polyfill(target: object, members: Record<string, (...args: never[]) => unknown>) {
   for (const [name, value] of Object.entries(members))
     if (!(name in target))
       Object.defineProperty(target, name, { value, writable: true, configurable: true })
 }
 
 polyfill(AbortSignal, {
-  timeout(time: number) {
+  timeout(timeMs: number) {
     const abortController = new AbortController()
     setTimeout(
       () => abortController.abort(new DOMException('No answer in time', 'TimeoutError')),
-      time,
+      timeMs,
     )
     return abortController.signal
   },
@@ -26,9 +26,9 @@ polyfill(AbortSignal.prototype, {
 })
 
 polyfill(URL, {
-  canParse(address: string, base?: string) {
+  canParse(url: string, base?: string) {
     try {
-      return !!new URL(address, base)
+      return !!new URL(url, base)
     } catch {
       return false
     }
@@ -42,9 +42,9 @@ polyfill(Array.prototype, {
   toSorted(this: unknown[], compare?: (one: unknown, other: unknown) => number) {
     return [...this].sort(compare)
   },
-  toSpliced(this: unknown[], ...given: [number, number, ...unknown[]]) {
+  toSpliced(this: unknown[], ...args: [number, number, ...unknown[]]) {
     const copy = [...this]
-    copy.splice(...given)
+    copy.splice(...args)
     return copy
   },
 })

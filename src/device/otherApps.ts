@@ -1,6 +1,6 @@
 import { facility, platform } from './facility'
 
-/** Identifiers of an app on each system. */
+/** Identifiers of an app on Android and iOS. */
 export interface AppIdentity {
   androidPackage: string
   /** URL scheme, with colon and slashes. */
@@ -10,8 +10,8 @@ export interface AppIdentity {
 interface OtherAppsFacility {
   /** Always false in a browser, where pages can't detect apps. */
   isInstalled: (app: AppIdentity) => Promise<boolean>
-  /** Opens an address in the app that handles its scheme; `https:` opens in the system's browser. */
-  open: (address: string) => Promise<void>
+  /** Opens a URL in the app that handles its scheme; `https:` opens in the system's browser. */
+  open: (url: string) => Promise<void>
   /** Opens the phone's dialler with the number. */
   call: (number: string) => Promise<void>
 }
@@ -36,7 +36,7 @@ export const otherApps = facility<OtherAppsFacility>({
   },
   browser: () => ({
     isInstalled: async () => false,
-    open: async (address) => void window.open(address, '_blank', 'noopener'),
+    open: async (url) => void window.open(url, '_blank', 'noopener'),
     call: async (number) => void (location.href = telUrl(number)),
   }),
 })

@@ -1,10 +1,10 @@
-import { outsideApp } from './appShell'
+import { runOutsideApp } from './appShell'
 import { facility } from './facility'
 
 /** The storage permission is needed up to Android 10; later systems let the app save its files without it. */
 export type Permission = 'camera' | 'album' | 'position' | 'storage'
 
-/** The user has refused a permission that the app needs. */
+/** Thrown if the user has refused a permission that the app needs. */
 export class PermissionRefused extends Error {
   constructor(public permission: Permission) {
     super(`The user refuses the permission: ${permission}`)
@@ -15,10 +15,10 @@ interface PermissionFacility {
   isGranted: (permission: Permission) => Promise<boolean>
   /** Requests a permission; the system asks the user only if necessary. Returns whether it is granted. */
   request: (permission: Permission) => Promise<boolean>
-  /** The system-wide switch, not the app's own permission. */
+  /** Whether location is switched on for the whole phone. The app also needs its own permission. */
   isLocationServiceOn: () => Promise<boolean>
   openLocationSettings: () => Promise<void>
-  /** The app's own page in the system's settings, where a refusal can be taken back. */
+  /** Opens the app's page in the system's settings, where the user can grant a refused permission. */
   openAppSettings: () => Promise<void>
 }
 
@@ -59,9 +59,9 @@ export const permissions = facility<PermissionFacility>({
       isGranted,
       async request(permission) {
         if (await isGranted(permission)) return true
-        // Android treats a second request at the same moment as refused, so later calls wait for the first one.
+        // Android refuses a second request while the first one is open, so later calls wait for the first one.
         const pendingRequest =
-          pendingRequests.get(permission) ?? outsideApp<unknown>(requestFunctions[permission])
+          pendingRequests.get(permission) ?? runOutsideApp<unknown>(requestFunctions[permission])
         pendingRequests.set(permission, pendingRequest)
         await pendingRequest.finally(() => pendingRequests.delete(permission))
         return isGranted(permission)

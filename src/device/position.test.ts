@@ -32,10 +32,10 @@ test('a position counts as recent for a few minutes, but never without a timesta
   expect(isRecent({})).toBe(false)
 })
 
-test('stops waiting for a device that returns no position', async () => {
+test('throws an error if the device returns no position within 15 seconds', async () => {
   vi.useFakeTimers()
   vi.stubGlobal('navigator', { geolocation: { getCurrentPosition: () => {} } })
-  const outcome = position.get('wgs84').catch(() => 'given up')
+  const result = position.get('wgs84').catch(() => 'given up')
   await vi.advanceTimersByTimeAsync(15_000)
-  expect(await outcome).toBe('given up')
+  expect(await result).toBe('given up')
 })

@@ -1,4 +1,4 @@
-import type { Position as Fix, PositionOptions } from '@capacitor/geolocation'
+import type { Position as PositionFix, PositionOptions } from '@capacitor/geolocation'
 import { wgs84ToGcj02 } from '@/utils/coordinates'
 import { withTimeout } from '@/utils/withTimeout'
 import { facility, platform } from './facility'
@@ -9,17 +9,17 @@ type CoordinateSystem = 'wgs84' | 'gcj02'
 export interface Position {
   lon: number
   lat: number
-  /** Radius in metres. */
+  /** Possible error, in metres. */
   accuracy: number
-  /** In metres; null if the device doesn't know it. */
+  /** In metres; null if unknown. */
   altitude: number | null
-  /** Time of the fix, in ms. */
+  /** Time when the position was determined, as a timestamp in ms. */
   time: number
 }
 
 /**
- * Device position with its address. For another point, create a new object: never replace only the coordinates. An old
- * place may have only these.
+ * A position of the device with its address. For another point, create a new object: never replace only the
+ * coordinates. An object that was stored long ago may contain nothing but coordinates.
  */
 export interface LocatedPlace extends Partial<Position> {
   lon: number
@@ -27,32 +27,32 @@ export interface LocatedPlace extends Partial<Position> {
   address?: string
 }
 
-/** Maximum age of a recent position, in ms. Covers gaps in reception. */
+/** Maximum age of a recent position. Long enough for short gaps in the reception. */
 const maxAgeMs = 5 * 60_000
 
 /**
- * Whether the position is only minutes old. An older one may only be used to open a map: never store, print or show it
- * as the user's position.
+ * Whether the position is at most five minutes old. Use an older one only as the start of a map: never store, print or
+ * show it as the user's position.
  */
 export const isRecent = <Place extends Pick<LocatedPlace, 'time'>>(
   place: Place | undefined,
 ): place is Place => Math.abs(Date.now() - (place?.time ?? 0)) < maxAgeMs
 
-/** Timeout in ms, as some phones never answer. */
+/** Needed because some phones never return a position. */
 const timeoutMs = 15_000
 
 interface PositionFacility {
-  /** Returns one fresh fix. Throws without a permission, and if no fix comes within some seconds. */
+  /** Returns the current position. Throws without a permission, or if the device returns none within 15 seconds. */
   get: (system: CoordinateSystem) => Promise<Position>
-  /** Reports each fix until the returned function is called. */
+  /** Reports each new position until the returned function is called. */
   watch: (system: CoordinateSystem, listener: (position: Position) => void) => Promise<() => void>
 }
 
-function positionOf({ coords, timestamp }: Fix, system: CoordinateSystem): Position {
+function toPosition({ coords, timestamp }: PositionFix, system: CoordinateSystem): Position {
   const { longitude, latitude, accuracy, altitude } = coords
   const [lon, lat] = system === 'gcj02' ? wgs84ToGcj02(longitude, latitude) : [longitude, latitude]
-  // An iPhone may first return a cached position, so its timestamp counts. Elsewhere a fix is new, but may have the
-  // satellites' time.
+  // An iPhone may first return a cached position, so its timestamp is needed. On other devices the position is always
+  // new, but the timestamp may be the satellites' time instead of the phone's.
   const time = platform() === 'ios' ? timestamp : Date.now()
   return { lon, lat, accuracy, altitude, time }
 }
@@ -63,14 +63,14 @@ async function createFacility(options: () => Promise<PositionOptions>): Promise<
     async get(system) {
       const fix = await withTimeout(Geolocation.getCurrentPosition(await options()), timeoutMs)
       if (!fix) throw new Error('The device did not tell its position')
-      return positionOf(fix, system)
+      return toPosition(fix, system)
     },
     async watch(system, listener) {
       const intervalOptions = { interval: 1000, minimumUpdateInterval: 1000 }
       const id = await Geolocation.watchPosition(
         { ...(await options()), ...intervalOptions },
         (fix) => {
-          if (fix) listener(positionOf(fix, system))
+          if (fix) listener(toPosition(fix, system))
         },
       )
       return () => void Geolocation.clearWatch({ id })

@@ -1,5 +1,11 @@
-import { outsideApp } from './appShell'
-import { type DeviceFile, ensureFilePath, fetchFile, safeName, saveAsDownload } from './deviceFile'
+import { runOutsideApp } from './appShell'
+import {
+  type DeviceFile,
+  ensureFilePath,
+  fetchFile,
+  saveAsDownload,
+  toSafeFileName,
+} from './deviceFile'
 import { facility, platform } from './facility'
 import { PermissionRefused } from './permissions'
 
@@ -10,7 +16,7 @@ interface SharedContent {
   file?: DeviceFile
 }
 
-/** Without a share sheet, a browser copies the link or text, or downloads the file. */
+/** A browser that can't share copies the link or text instead, or downloads the file. */
 type ShareOutcome = 'shared' | 'cancelled' | 'copied' | 'downloaded'
 
 /** Opens, saves, shares and copies files and texts. */
@@ -41,20 +47,20 @@ function copyFromField(text: string) {
   field.style.cssText = 'position: fixed; opacity: 0'
   document.body.append(field)
   field.select()
-  const copied = document.execCommand('copy')
+  const isCopied = document.execCommand('copy')
   field.remove()
-  if (!copied) throw new Error('The text can not be copied')
+  if (!isCopied) throw new Error('The text can not be copied')
 }
 
 /** Types that are safe in a browser tab. HTML and SVG could run scripts with the app's origin. */
 const viewableTypes = /^(application\/pdf|text\/plain|image\/(png|jpeg|gif|webp|bmp))\b/
 
 async function shareInBrowser({ title, text, link, file }: SharedContent): Promise<ShareOutcome> {
-  const data: ShareData = { title, text, url: link }
-  if (file) data.files = [await fetchFile(file)]
-  if ('canShare' in navigator && navigator.canShare(data)) {
+  const shareData: ShareData = { title, text, url: link }
+  if (file) shareData.files = [await fetchFile(file)]
+  if ('canShare' in navigator && navigator.canShare(shareData)) {
     try {
-      await outsideApp(() => navigator.share(data))
+      await runOutsideApp(() => navigator.share(shareData))
       return 'shared'
     } catch (error) {
       if ((error as DOMException).name === 'AbortError') return 'cancelled'
@@ -87,13 +93,13 @@ export const fileActions = facility<FileActionsFacility>({
     return {
       async open(file) {
         await FileViewer.openDocumentFromLocalPath({ path: await ensureFilePath(file) })
-        // The viewer reads the copy in the phone's storage.
+        // The URL is no longer needed: the viewer reads the file from the phone's storage.
         URL.revokeObjectURL(file.address)
       },
       async saveToDocuments(file) {
         const { uri: path } = await Filesystem.copy({
           from: await ensureFilePath(file),
-          to: safeName(file.name),
+          to: toSafeFileName(file.name),
           toDirectory: Directory.Documents,
         })
         return { ...file, path }
@@ -101,7 +107,7 @@ export const fileActions = facility<FileActionsFacility>({
       async saveToAlbum(file, kind) {
         const target = { path: await ensureFilePath(file), albumIdentifier: await prepareAlbum() }
         try {
-          await outsideApp(() =>
+          await runOutsideApp(() =>
             kind === 'video' ? Media.saveVideo(target) : Media.savePhoto(target),
           )
         } catch (error) {
@@ -112,7 +118,7 @@ export const fileActions = facility<FileActionsFacility>({
       async share({ title, text, link, file }) {
         const files = file && [await ensureFilePath(file)]
         try {
-          await outsideApp(() =>
+          await runOutsideApp(() =>
             Share.share({ title, text, url: link, files, dialogTitle: '分享' }),
           )
           return 'shared'

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
-import { portionsOf } from './speech'
+import { splitText } from './speech'
 
-test('splits a long text for the speech engine without losing words', () => {
+test('splits a long text into short portions without losing characters', () => {
   const text = `${'春耕开始了。'.repeat(60)}\n${'长'.repeat(450)}`
-  const portions = portionsOf(text)
+  const portions = splitText(text)
   expect(portions.join('').replace(/\s/g, '')).toBe(text.replace(/\s/g, ''))
   expect(Math.max(...portions.map((portion) => portion.length))).toBeLessThanOrEqual(205)
-  expect(portionsOf(' \n ')).toEqual([])
+  expect(splitText(' \n ')).toEqual([])
 })

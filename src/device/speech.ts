@@ -8,16 +8,16 @@ interface SpeechFacility {
 
 const maxPortionLength = 200
 
-/** Splits a text into portions of a few sentences: speech engines refuse long texts or fall silent within them. */
-export function portionsOf(text: string) {
+/** Splits a text into portions of a few sentences, since speech engines refuse long texts or stop in the middle. */
+export function splitText(text: string) {
   const portions: string[] = []
-  const sentence = new RegExp(`[^。！？；\\n]{1,${maxPortionLength}}[。！？；\\n]*`, 'g')
-  for (const [next] of text.matchAll(sentence)) {
-    if (!next.trim()) continue
-    const last = portions.at(-1)
-    if (last !== undefined && last.length + next.length <= maxPortionLength)
-      portions[portions.length - 1] = last + next
-    else portions.push(next)
+  const sentencePattern = new RegExp(`[^。！？；\\n]{1,${maxPortionLength}}[。！？；\\n]*`, 'g')
+  for (const [sentence] of text.matchAll(sentencePattern)) {
+    if (!sentence.trim()) continue
+    const lastPortion = portions.at(-1)
+    if (lastPortion !== undefined && lastPortion.length + sentence.length <= maxPortionLength)
+      portions[portions.length - 1] = lastPortion + sentence
+    else portions.push(sentence)
   }
   return portions
 }
@@ -36,14 +36,14 @@ async function createFacility(): Promise<SpeechFacility> {
       await stop()
       const abortController = (currentReading = new AbortController())
       // Android's engine never reports that it was stopped.
-      const stopped = new Promise<void>((resolve) =>
+      const stopPromise = new Promise<void>((resolve) =>
         abortController.signal.addEventListener('abort', () => resolve()),
       )
       const rate = platform() === 'android' ? 1 : 0.7
       try {
-        for (const portion of portionsOf(text)) {
-          const spoken = TextToSpeech.speak({ text: portion, lang: 'zh-CN', rate })
-          await Promise.race([spoken, stopped])
+        for (const portion of splitText(text)) {
+          const speechPromise = TextToSpeech.speak({ text: portion, lang: 'zh-CN', rate })
+          await Promise.race([speechPromise, stopPromise])
           if (abortController.signal.aborted) return
         }
       } finally {

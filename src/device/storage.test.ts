@@ -1,19 +1,19 @@
 import { expect, test, vi } from 'vitest'
 import { lastingStorage, storage } from './storage'
 
-const refuse = () => {
+const throwError = () => {
   throw new DOMException('Refused')
 }
 
 test.each([
-  ['has no room left', { setItem: refuse, getItem: () => null, removeItem: () => {} }],
-  ['keeps nothing', null],
-  ['refuses even to read', { setItem: refuse, getItem: refuse, removeItem: refuse }],
-])('if the storage %s, values are kept until the app closes', (_, given) => {
+  ['is full', { setItem: throwError, getItem: () => null, removeItem: () => {} }],
+  ['is missing', null],
+  ['fails even when reading', { setItem: throwError, getItem: throwError, removeItem: throwError }],
+])('if the browser’s storage %s, values are kept until the app closes', (_, browserStorage) => {
   vi.spyOn(console, 'warn').mockReturnValue()
-  vi.stubGlobal('localStorage', given)
-  const stored = [storage.set('tags', ['rice']), lastingStorage.set('consent', true)]
-  expect(stored).toEqual([false, false])
+  vi.stubGlobal('localStorage', browserStorage)
+  const results = [storage.set('tags', ['rice']), lastingStorage.set('consent', true)]
+  expect(results).toEqual([false, false])
   expect(storage.get('tags')).toEqual(['rice'])
   storage.clear()
   expect([storage.get('tags'), lastingStorage.get('consent')]).toEqual([undefined, true])
@@ -29,6 +29,6 @@ test('overwrites a value without removing it first, so other tabs never see it m
 })
 
 test('the app runs even if access to localStorage throws', () => {
-  vi.spyOn(globalThis, 'localStorage', 'get').mockImplementation(refuse)
+  vi.spyOn(globalThis, 'localStorage', 'get').mockImplementation(throwError)
   expect(storage.get('hasLogin')).toBeUndefined()
 })

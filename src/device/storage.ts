@@ -1,15 +1,14 @@
-/** Small values that survive a restart. Calls are synchronous, and a value keeps its type. */
+/** Stores small values as JSON, which survive a restart. Calls are synchronous. */
 interface PrefixedStorage {
   get: <T>(key: string) => T | undefined
-  /** Returns false if storage is full or unavailable. The value then lasts until the app closes. */
+  /** Returns false if the browser's storage is full or unavailable. The value is then lost when the app closes. */
   set: (key: string, value: unknown) => boolean
   remove: (key: string) => void
   clear: () => void
 }
 
 /**
- * Returns the browser's storage. Where storing is blocked, it is missing or throws on access; damaged storage throws
- * when read.
+ * Returns the browser's storage; undefined if it is blocked. Damaged storage can still throw when a value is read.
  */
 function getBrowserStorage(): Storage | undefined {
   try {
@@ -49,13 +48,13 @@ function createStorage(prefix: string): PrefixedStorage {
       }
       const text = JSON.stringify(value)
       try {
-        // Overwrites the value: removing it first would log out other tabs.
+        // Overwrites the value without removing it first, which would log the user out in other tabs.
         getBrowserStorage()!.setItem(name, text)
         unstoredValues.delete(name)
         return true
       } catch (error) {
         console.warn('Not stored:', key, error)
-        // Removes the old value, which would otherwise come back at the next start.
+        // Removes the old value, which would otherwise reappear at the next start.
         remove(name)
         unstoredValues.set(name, text)
         return false
@@ -69,8 +68,8 @@ function createStorage(prefix: string): PrefixedStorage {
   }
 }
 
-/** Cleared completely at logout. */
+/** Storage for the user's data. A logout clears it completely. */
 export const storage = createStorage('app.')
 
-/** Storage for data of the device, not the account: the consent, running SMS countdowns. It survives a logout. */
+/** Storage for data of the device, not the user, such as the consent and SMS countdowns. It survives a logout. */
 export const lastingStorage = createStorage('device.')

@@ -6,18 +6,18 @@ interface SystemInfo {
   platform: 'android' | 'ios' | 'web' | 'unknown'
 }
 
-const insetOf = (name: string) =>
+const readInset = (name: string) =>
   Number.parseFloat(getComputedStyle(document.documentElement).getPropertyValue(name)) || 0
 
 export const readSystemInfo = (): SystemInfo => ({
-  statusBarHeight: insetOf('--safe-top'),
-  safeBottom: insetOf('--safe-bottom'),
+  statusBarHeight: readInset('--safe-top'),
+  safeBottom: readInset('--safe-bottom'),
   platform: platform(),
 })
 
 let cachedInfo: SystemInfo | undefined
 
-/** Returns the system info. It is read once and then stays the same until the app restarts. */
+/** Returns the system info, which is read only once. */
 function getSystemInfo() {
   try {
     cachedInfo ??= readSystemInfo()
@@ -28,5 +28,5 @@ function getSystemInfo() {
   return cachedInfo
 }
 
-/** Height in px. Headers don't need it, as the layout puts `PageFrame` below the status bar. */
+/** Returns the height in px. Headers in a `PageFrame` don't need it, as they are already below the status bar. */
 export const getStatusBarHeight = () => getSystemInfo().statusBarHeight

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { transfer } from './transfer'
 
-/** Latest request that was sent. The test acts as its server. */
+/** Latest request. The tests respond to it in place of a server. */
 let lastRequest: FakeRequest
 
 class FakeRequest {
@@ -18,7 +18,7 @@ class FakeRequest {
   send = vi.fn()
 
   constructor() {
-    // eslint-disable-next-line @typescript-eslint/no-this-alias -- the test's hold on it
+    // eslint-disable-next-line @typescript-eslint/no-this-alias -- the tests need the latest instance
     lastRequest = this
   }
 
@@ -46,7 +46,7 @@ afterEach(() => {
 async function startUpload(options: { signal?: AbortSignal } = {}) {
   const onProgress = vi.fn()
   const file = new File(['x'], 'field.png')
-  const details = { address: '/file', field: 'multipartFile', fields: { kind: '1' }, file }
+  const details = { url: '/file', field: 'multipartFile', fields: { kind: '1' }, file }
   const result = transfer.upload({ ...details, onProgress, ...options })
   result.catch(() => {})
   await vi.waitFor(() => expect(lastRequest.send).toHaveBeenCalled())
@@ -82,8 +82,8 @@ test('an upload can be cancelled', async () => {
   expect(lastRequest.abort).toHaveBeenCalled()
 })
 
-test('a download fails if the server refuses it', async () => {
-  const result = transfer.download({ address: '/gone.pdf', name: 'gone.pdf' })
+test('a download fails if the server responds with an error', async () => {
+  const result = transfer.download({ url: '/gone.pdf', name: 'gone.pdf' })
   result.catch(() => {})
   await vi.waitFor(() => expect(lastRequest.send).toHaveBeenCalled())
   lastRequest.answer(404)

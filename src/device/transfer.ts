@@ -1,94 +1,94 @@
 import { Capacitor } from '@capacitor/core'
-import { type DeviceFile, newFolderName, safeName } from './deviceFile'
+import { createFolderName, type DeviceFile, toSafeFileName } from './deviceFile'
 import { facility, platform } from './facility'
 import { PermissionRefused, permissions } from './permissions'
 
 export interface Upload {
-  address: string
+  url: string
   file: File
   /** Name of the multipart field that carries the file. */
   field: string
-  /** Further fields of the form. */
+  /** Other fields of the multipart form. */
   fields?: Record<string, string>
   headers?: Record<string, string>
   /** Called with the upload progress, from 0 to 1. */
-  onProgress?: (share: number) => void
+  onProgress?: (progress: number) => void
   /** Cancels the upload. */
   signal?: AbortSignal
 }
 
 interface Download {
-  address: string
-  /** Name under which the file is stored. In the documents folder, it replaces an older file of this name. */
+  url: string
+  /** Name of the stored file. In the documents folder, it replaces an older file with the same name. */
   name: string
-  /** Stores the file in the phone's documents folder, where file managers show it, and not in the app's cache. */
+  /** Stores the file in the phone's documents folder, where file managers show it, instead of the app's cache. */
   inDocumentsFolder?: boolean
   /** Called with the download progress, from 0 to 1, if the server sends the total size. */
-  onProgress?: (share: number) => void
+  onProgress?: (progress: number) => void
 }
 
 interface TransferFacility {
   /** Sends one file and returns the server's response, whatever its status. Throws if there is no response. */
   upload: (upload: Upload) => Promise<{ statusCode: number; text: string }>
   /**
-   * Also throws if the server responds with anything but the file. Throws `PermissionRefused` without the storage
-   * permission.
+   * Downloads a file. Throws if the server doesn't respond or refuses the file; throws `PermissionRefused` without the
+   * storage permission.
    */
   download: (download: Download) => Promise<DeviceFile>
 }
 
 const timeoutMs = 60_000
 
-/** Sends a prepared request. It fails after a minute without progress. */
+/** Sends an opened request. It fails after a minute without progress, at the end of an upload after five minutes. */
 function sendRequest(
   request: XMLHttpRequest,
   { body, onProgress, signal }: { body?: FormData } & Pick<Upload, 'onProgress' | 'signal'>,
 ) {
   return new Promise<void>((resolve, reject) => {
-    const fail = (reason: string) => () => {
+    const createErrorHandler = (reason: string) => () => {
       reject(new Error(`${reason}: ${request.responseURL || 'no answer'}`))
       request.abort()
     }
     let timer: ReturnType<typeof setTimeout>
-    const startTimeout = (time: number) => {
+    const startTimeout = (durationMs: number) => {
       clearTimeout(timer)
-      timer = setTimeout(fail('The transfer stands still'), time)
+      timer = setTimeout(createErrorHandler('The transfer stands still'), durationMs)
     }
     const restartTimeout = () => startTimeout(timeoutMs)
-    // At `onload`, the phone still buffers the last data. A slow network needs minutes to send it.
+    // When `upload.onload` fires, the phone still buffers the last data, and a slow network needs minutes to send it.
     if (body) request.upload.onload = () => startTimeout(5 * timeoutMs)
     const handleProgress = ({ loaded, total, lengthComputable }: ProgressEvent) => {
       restartTimeout()
       if (lengthComputable && total > 0) onProgress?.(loaded / total)
     }
-    const cancel = () => {
+    const cancelTransfer = () => {
       reject(signal?.reason as Error)
       request.abort()
     }
-    if (signal?.aborted) return cancel()
-    signal?.addEventListener('abort', cancel)
+    if (signal?.aborted) return cancelTransfer()
+    signal?.addEventListener('abort', cancelTransfer)
     if (body) request.upload.onprogress = handleProgress
     request.onprogress = body ? restartTimeout : handleProgress
     request.onload = () => resolve()
-    request.onerror = fail('The transfer failed')
+    request.onerror = createErrorHandler('The transfer failed')
     request.onloadend = () => {
       clearTimeout(timer)
-      signal?.removeEventListener('abort', cancel)
+      signal?.removeEventListener('abort', cancelTransfer)
     }
     restartTimeout()
     request.send(body)
   })
 }
 
-const encodeAddress = (address: string) => new URL(address, location.href).href
+const toAbsoluteUrl = (url: string) => new URL(url, location.href).href
 
-async function upload({ address, file, field, fields = {}, headers = {}, ...rest }: Upload) {
+async function upload({ url, file, field, fields = {}, headers = {}, ...rest }: Upload) {
   const body = new FormData()
   for (const [name, value] of Object.entries(fields)) body.append(name, value)
-  // Appends the file last: servers that stream the form need the other fields first.
+  // The file comes last, because servers that stream the form need the other fields first.
   body.append(field, file)
   const request = new XMLHttpRequest()
-  request.open('POST', address)
+  request.open('POST', url)
   for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value)
   await sendRequest(request, { body, ...rest })
   return { statusCode: request.status, text: request.responseText }
@@ -102,16 +102,19 @@ export const transfer = facility<TransferFacility>({
     ])
     return {
       upload,
-      async download({ address, name, inDocumentsFolder, onProgress }) {
-        // The plug-in would request it for each file.
+      async download({ url, name, inDocumentsFolder, onProgress }) {
+        // Requested here, because the plug-in would request it for each of several parallel downloads.
         if (!(await permissions.request('storage'))) throw new PermissionRefused('storage')
         const directory = inDocumentsFolder ? Directory.Documents : Directory.Cache
-        const folder = inDocumentsFolder ? '' : `${newFolderName()}/`
+        const folder = inDocumentsFolder ? '' : `${createFolderName()}/`
         if (folder) await Filesystem.mkdir({ path: folder, directory, recursive: true })
-        const { uri: path } = await Filesystem.getUri({ path: folder + safeName(name), directory })
+        const { uri: path } = await Filesystem.getUri({
+          path: folder + toSafeFileName(name),
+          directory,
+        })
         const progressListener = await FileTransfer.addListener('progress', (status) => {
           if (
-            status.url === encodeAddress(address) &&
+            status.url === toAbsoluteUrl(url) &&
             status.lengthComputable &&
             status.contentLength > 0
           )
@@ -120,7 +123,7 @@ export const transfer = facility<TransferFacility>({
         try {
           await FileTransfer.downloadFile({
             // Older systems refuse Chinese characters in a URL.
-            url: encodeAddress(address),
+            url: toAbsoluteUrl(url),
             // Android takes the path literally: an encoded path would create a file that can't be found again.
             path: platform() === 'android' ? decodeURIComponent(path) : path,
             progress: true,
@@ -134,12 +137,12 @@ export const transfer = facility<TransferFacility>({
   },
   browser: () => ({
     upload,
-    async download({ address, name, onProgress }) {
+    async download({ url, name, onProgress }) {
       const request = new XMLHttpRequest()
-      request.open('GET', address)
+      request.open('GET', url)
       request.responseType = 'blob'
       await sendRequest(request, { onProgress })
-      if (request.status !== 200) throw new Error(`${address} answered ${request.status}`)
+      if (request.status !== 200) throw new Error(`${url} answered ${request.status}`)
       return { name, address: URL.createObjectURL(request.response as Blob) }
     },
   }),

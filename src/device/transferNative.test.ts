@@ -2,8 +2,12 @@ import { Capacitor } from '@capacitor/core'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { transfer } from './transfer'
 
-const downloadFile = vi.hoisted(() => vi.fn((_given: { path: string }) => Promise.resolve()))
-const storage = vi.hoisted(() => ({ publicStorage: 'prompt', answer: 'granted', asked: 0 }))
+const downloadFile = vi.hoisted(() => vi.fn((_options: { path: string }) => Promise.resolve()))
+const storage = vi.hoisted(() => ({
+  publicStorage: 'prompt',
+  userAnswer: 'granted',
+  requestCount: 0,
+}))
 vi.mock('@capacitor/file-transfer', () => ({
   FileTransfer: { downloadFile, addListener: () => Promise.resolve({ remove: vi.fn() }) },
 }))
@@ -12,9 +16,9 @@ vi.mock('@capacitor/filesystem', () => ({
   Filesystem: {
     checkPermissions: async () => storage,
     requestPermissions: async () => {
-      storage.asked++
+      storage.requestCount++
       await Promise.resolve()
-      storage.publicStorage = storage.answer
+      storage.publicStorage = storage.userAnswer
     },
     mkdir: () => Promise.resolve(),
     getUri: ({ path, directory }: { path: string; directory: string }) =>
@@ -32,18 +36,21 @@ beforeEach(() => {
 test.each([
   ['denied', 'rejected'],
   ['granted', 'fulfilled'],
-])('parallel downloads request the storage permission once: %s', async (answer, status) => {
-  Object.assign(storage, { publicStorage: 'prompt', answer, asked: 0 })
-  const download = () => transfer.download({ address: '/part.png', name: 'part.png' })
-  const results = await Promise.allSettled([download(), download(), download()])
-  expect(results.map((end) => end.status)).toEqual([status, status, status])
-  expect(storage.asked).toBe(1)
-})
+])(
+  'parallel downloads request the storage permission only once, whether it is granted or not: %s',
+  async (userAnswer, status) => {
+    Object.assign(storage, { publicStorage: 'prompt', userAnswer, requestCount: 0 })
+    const download = () => transfer.download({ url: '/part.png', name: 'part.png' })
+    const results = await Promise.allSettled([download(), download(), download()])
+    expect(results.map((result) => result.status)).toEqual([status, status, status])
+    expect(storage.requestCount).toBe(1)
+  },
+)
 
 test('parallel downloads with the same name become separate files with that exact name', async () => {
   downloadFile.mockClear()
   const name = '合同&附件,1+1=2#;@$100%.pdf'
-  const download = () => transfer.download({ address: '/paper.pdf', name })
+  const download = () => transfer.download({ url: '/paper.pdf', name })
   await Promise.all([download(), download()])
   const paths = downloadFile.mock.calls.map(([{ path }]) => path)
   expect(new Set(paths).size).toBe(2)

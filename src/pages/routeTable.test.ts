@@ -1,14 +1,14 @@
 import { expect, test } from 'vitest'
 import type { RouteTable } from '@/app/featurePackage'
 import { mainRoutes } from '@/pages/main/routes'
-import agreed from './agreedRoutes.txt?raw'
-import { packages } from './routeTable'
+import routeListText from './agreedRoutes.txt?raw'
+import { packageLoaders } from './routeTable'
 
-const tables: Record<string, (() => Promise<{ default: RouteTable }>) | undefined> = packages
+const tables: Record<string, (() => Promise<{ default: RouteTable }>) | undefined> = packageLoaders
 
-test('every agreed route has a page in the package of the same name', async () => {
+test('each route in agreedRoutes.txt has a page, in the package that the route names', async () => {
   const missingRoutes: string[] = []
-  for (const route of agreed.trim().split('\n')) {
+  for (const route of routeListText.trim().split('\n')) {
     const table = await tables[route.split('/', 2).join('/')]?.()
     if (!(route in (table?.default ?? mainRoutes))) missingRoutes.push(route)
   }

@@ -1,8 +1,8 @@
 import type { RouteName, RouteTable } from '@/app/featurePackage'
 import { mainRoutes } from '@/pages/main/routes'
 
-/** Route tables of all packages, with Chinese names. Each loads when one of its pages opens, to keep the start fast. */
-export const packages = {
+/** Functions that import the packages' route tables when their pages open, so that the app starts fast. */
+export const packageLoaders = {
   'pages/PlantingClassroom': () => import('./PlantingClassroom/routes'), // 农技课堂
   'pages/backHome': () => import('./backHome/routes'), // 返乡创业
   'pages/biddingResource': () => import('./biddingResource/routes'), // 产权资源
@@ -17,11 +17,11 @@ export const packages = {
   'pages/subPack': () => import('./subPack/routes'), // 随手拍
   'pages/subsidy': () => import('./subsidy/routes'), // 种植补贴
   'pages/thirdCensus': () => import('./thirdCensus/routes'), // 土壤普查
-  'pages/user': () => import('./user/routes'), // 登录、账号和设置
+  'pages/user': () => import('./user/routes'), // 账号和设置
   'pages/villageInfo': () => import('./villageInfo/routes'), // 村社信息
 }
 
-type Tables = Awaited<ReturnType<(typeof packages)[keyof typeof packages]>>['default']
+type Tables = Awaited<ReturnType<(typeof packageLoaders)[keyof typeof packageLoaders]>>['default']
 type NamesOf<Table> = Table extends unknown ? keyof Table & string : never
 
 declare module '@/app/featurePackage' {
@@ -30,9 +30,9 @@ declare module '@/app/featurePackage' {
   }
 }
 
-/** Every page of the app, for checks and tools. */
-export async function allRoutes() {
-  const tables = await Promise.all(Object.values(packages).map((load) => load()))
+/** Returns the routes of all pages, for tests and screenshots. */
+export async function loadAllRoutes() {
+  const tables = await Promise.all(Object.values(packageLoaders).map((load) => load()))
   return Object.assign({}, mainRoutes, ...tables.map((table) => table.default)) as Required<
     Record<RouteName, RouteTable[string]>
   >

@@ -4,7 +4,7 @@ import { useCacheStore } from './useCacheStore'
 import { useUserStore } from './useUserStore'
 import { useVillageStore } from './useVillageStore'
 
-/** All stores by name, as templates access them. `getters` is the user store. */
+/** All stores by name, for templates outside the app (`$store`). `getters` is the user store. */
 export const store = {
   get getters() {
     return useUserStore()

@@ -1,6 +1,6 @@
 import { defineStore } from 'pinia'
 
-const startFields = [
+const formFields = [
   'username',
   'sex',
   'job',
@@ -31,31 +31,31 @@ const startFields = [
   'humanResources',
 ]
 
-/** A region of the project's address: name and code. */
+/** A region in the project's address, with its name (`text`) and code (`value`). */
 interface ChosenRegion {
   text: string
   value: string
 }
 
-const rowsIn = (text: string | undefined) => (text ? (JSON.parse(text) as object[]) : [])
+const parseRows = (text: string | undefined) => (text ? (JSON.parse(text) as object[]) : [])
 
-/** The project of a returning worker, filled in over several pages until it is sent. */
+/** Draft of the project of a worker who returns home. The user fills it in on several pages. */
 export const useBackHomeStore = defineStore('backHome', {
   state: () => ({
-    formData: Object.fromEntries(startFields.map((field) => [field, ''])) as Record<string, string>,
+    formData: Object.fromEntries(formFields.map((field) => [field, ''])) as Record<string, string>,
     codeList: [] as ChosenRegion[],
-    /** Labels by `dictCode`. */
+    /** Labels of dictionary entries, by `dictCode`. */
     resourceCateMap: new Map<string, string>(),
     humanJobMap: new Map<string, string>(),
 
-    // Not used by the app itself; kept for code outside the app.
+    // Only code outside the app reads this.
     resourceCateList: [] as object[],
   }),
 
   getters: {
-    getAgriculturalProducts: (state) => rowsIn(state.formData.agriculturalProducts),
-    getResourceAsset: (state) => rowsIn(state.formData.resourceAsset),
-    getHumanResources: (state) => rowsIn(state.formData.humanResources),
+    getAgriculturalProducts: (state) => parseRows(state.formData.agriculturalProducts),
+    getResourceAsset: (state) => parseRows(state.formData.resourceAsset),
+    getHumanResources: (state) => parseRows(state.formData.humanResources),
     getProjectName: (state) => state.formData.project_name?.split(',')[0] ?? '',
     getProjectCate: (state) => state.formData.project_name ?? '',
     getCodeList: (state) => state.codeList.map(({ value }) => value),

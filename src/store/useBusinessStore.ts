@@ -1,7 +1,7 @@
 import { defineStore } from 'pinia'
 import { storage } from '@/device/storage'
 
-/** The plot outline that a form passes to the drawing page, and data for other code. */
+/** The plot outline that a form passes to the drawing page, and data for code outside the app. */
 export const useBusinessStore = defineStore('business', {
   state: () => ({
     /** GeoJSON of the plot to edit; null to draw a new one. */

@@ -7,15 +7,15 @@ interface Weather {
   text: string
 }
 
-/** Weather and city at the user's position. */
+/** Weather and city at the user's position, and the latest records. */
 export const useCacheStore = defineStore('cache', {
   state: () => ({
-    /** Set by other code; the app only shows it. */
+    /** Set by code outside the app; the app only shows it. */
     weather: storage.get<Weather>('cache_weather'),
     /** City of the device's position, or its province. */
     address: storage.get<string>('cache_address'),
 
-    // Latest records, for other code. Detail pages keep their counts up to date.
+    // Latest records, filled by `useLatestReleases`. Detail pages update the counts of snapshots and business entities.
     clap: [] as object[],
     businessEntity: [] as object[],
     productList: [] as object[],
@@ -40,16 +40,16 @@ export const useCacheStore = defineStore('cache', {
     },
 
     INCREASE_LIKE(id: string) {
-      addTo(this.clap, id, 'collectNum', 1)
+      changeCount(this.clap, id, 'collectNum', 1)
     },
     DECREASE_LIKE(id: string) {
-      addTo(this.clap, id, 'collectNum', -1)
+      changeCount(this.clap, id, 'collectNum', -1)
     },
     INCREASE_BUSSINESS_VIEW(id: string) {
-      addTo(this.businessEntity, id, 'viewNum', 1)
+      changeCount(this.businessEntity, id, 'viewNum', 1)
     },
 
-    // Not used by the app itself; kept for code outside the app.
+    // The actions below are used only by `src/components/agreed` and by code outside the app.
     setWeather(weather: Weather) {
       this.weather = weather
       storage.set('cache_weather', weather)
@@ -69,7 +69,7 @@ export const useCacheStore = defineStore('cache', {
   },
 })
 
-function addTo(rows: object[], id: string, field: string, step: number) {
+function changeCount(rows: object[], id: string, field: string, step: number) {
   for (const row of rows as Record<string, unknown>[])
     if (row.id === id) row[field] = Number(row[field] ?? 0) + step
 }

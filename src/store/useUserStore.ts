@@ -2,7 +2,7 @@ import { defineStore } from 'pinia'
 import type { LocatedPlace } from '@/device/position'
 import { storage } from '@/device/storage'
 
-/** Data of the login response, unchanged. Empty if the user is logged out. */
+/** Data of the login response. Empty if the user is logged out. */
 export interface AuthRecord {
   /** Token type: the first word of the `Authorization` header. */
   type?: string
@@ -15,11 +15,12 @@ export interface AuthRecord {
   cellphone?: string
   /** Region code of the user. */
   district?: string
-  /** The user's business entity at login: id, name and certification state. */
+  /** The user's business entity at login: id and name. */
   jyztId?: string
   jyztmc?: string
+  /** Certification state of the user's business entity, updated after the login. */
   jyztShzt?: string
-  /** "administrator" runs the platform. The role only affects what is shown; the server checks all permissions. */
+  /** "administrator": operator of the platform. The role only decides what is shown; the server checks permissions. */
   role?: string
 }
 
@@ -42,7 +43,7 @@ export const useUserStore = defineStore('user', {
     /** Address and city of `location`; empty until they have loaded. */
     address: '',
     city: '',
-    // Records that lists share through the store. Their type depends on the list.
+    // Rows of lists, kept here so that several pages can update them. Their type depends on the list.
     discussList: [] as object[],
     PlantList: [] as object[],
     SpecialList: [] as object[],
@@ -58,11 +59,11 @@ export const useUserStore = defineStore('user', {
     PublishCheckCenter: [] as object[],
     MyPublishCheckOK: [] as object[],
     MyPublishCheckNO: [] as object[],
-    /** Makes the trading page open its "mine" tab after a login. */
+    /** Makes the trading portal open its "我的" tab. Other packages set it when they open the login page. */
     isChanquanMePage: false,
     rprtMyInteractList: [] as object[],
 
-    // Not used by the app itself; kept for code outside the app.
+    // The members below are used only by `src/components/agreed` and by code outside the app.
     memberTreeList: [] as FamilyMember[],
     /** Compass heading when the camera or the album was last opened. */
     degree: '' as number | '' | null,
@@ -163,7 +164,7 @@ export const useUserStore = defineStore('user', {
       this.rprtMyInteractList = rows
     },
 
-    // Not used by the app itself; kept for code outside the app.
+    // The actions below are used only by `src/components/agreed` and by code outside the app.
     SETTREELIST(tree: FamilyMember[]) {
       this.memberTreeList = tree
     },

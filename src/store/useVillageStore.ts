@@ -8,7 +8,7 @@ export interface VillageEntity {
   jyztmc: string
   /** URL of its logo. */
   businessHead?: string | null
-  /** Contact: name and telephone. */
+  /** Contact person and phone number. */
   lxr?: string | null
   lxdh?: string | null
   addr?: string | null
@@ -22,7 +22,7 @@ export interface VillageCadre {
   photoList?: string[] | null
 }
 
-/** A collective economic organisation, which is a business entity too. */
+/** A collective economic organisation of the village. It is a business entity, too. */
 export interface VillageCollective {
   id: string
   /** Name, picture and introduction. */
@@ -38,7 +38,7 @@ export interface VillageRecord {
   dictCode: string
   /** Region codes from the province down to the village itself. */
   codeList?: string[] | null
-  /** JSON text of a GeoJSON Feature: the border. Some villages have none stored. */
+  /** The village's border, as the JSON text of a GeoJSON Feature. Some villages have none. */
   coordinateJson?: string | null
   /** Longitude and latitude, WGS-84. */
   jd?: number | string | null
@@ -65,7 +65,7 @@ export interface VillageRecord {
   tJyglJtjjzzList?: VillageCollective[] | null
 }
 
-/** The village opened last, and the record that a village's map passes to the next page. */
+/** The village that was opened last, and the record that its map passes to the next page. */
 export const useVillageStore = defineStore('village', {
   state: () => ({
     villageInfo: storage.get<Partial<VillageRecord>>('villageInfo') ?? {},
@@ -73,7 +73,7 @@ export const useVillageStore = defineStore('village', {
     /** Shape to edit; null to draw a new one. */
     onePicMapData: null as object | null,
 
-    // Not used by the app, which reads the code from the record; kept for code outside the app.
+    // Only code outside the app reads this; the app itself reads the code from the record.
     xzqh: storage.get<string>('xzqh') ?? '',
   }),
 

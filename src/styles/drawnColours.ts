@@ -1,21 +1,21 @@
-/** Canvases, charts and map shapes can't read CSS variables, so their colours are defined here. */
+/* Colours for canvases, charts and map shapes, which can't read CSS variables. */
 
 export const pureBlack = '#000'
 export const pureWhite = '#fff'
 
-/** Plots on a map that can be chosen. */
+/** Default colour of plots on a map. */
 export const plotFill = '#F3AC87'
 
-/** Free plots on the satellite map; orange, as its legend says. */
+/** Free plots on the satellite map. The map's legend calls them orange. */
 export const freePlotFill = '#FF9A2E'
 
-/** Plots that can't be chosen, because they belong to a declaration already. */
+/** Plots that can't be chosen, because they already belong to a subsidy declaration. */
 export const takenPlotFill = '#3C9CFF'
 
 /** Stroke of outlines on a map. */
 export const outlineEdge = '#34429B'
 
-/** Colours of the layers on a village's map. The kinds of a layer may have their own. */
+/** Colours of the layers on a village's map. The kinds within a layer may have their own colours. */
 export const layerColours = {
   sights: '#37AC54',
   assets: '#0B71BC',
@@ -24,10 +24,10 @@ export const layerColours = {
   homestays: '#67B2FF',
 }
 
-/** Ring chart of a farm's expenses and sales. */
-export const ringColours = { spent: '#6B74FB', earned: '#57D868', nothing: '#eee' }
+/** Colours of the ring chart with a farm's expenses and sales. */
+export const ringColours = { expenses: '#6B74FB', sales: '#57D868', nothing: '#eee' }
 
-/** Poster to share a harvest. */
+/** Colours of the poster that shares a harvest. */
 export const posterColours = {
   letters: '#4DD86E',
   text: '#222',
@@ -36,5 +36,5 @@ export const posterColours = {
   frame: '#EFEFEF',
 }
 
-/** Written into articles, which other programs display too. */
+/** Colours written into the HTML of articles, because other programs display them, too. */
 export const articleColours = { redText: '#F92672', greenGround: '#00ff00', tableLine: '#e0e0e0' }

@@ -1,4 +1,4 @@
-/** Bidding modes (`jpfs`). */
+/** Names of the bidding modes, by code (`jpfs`). */
 export const bidModes: Partial<Record<string, string>> = {
   1: '加价竞价',
   2: '降价竞价',

@@ -2,23 +2,25 @@
 export type LonLat = [number, number]
 type Degrees = number | string
 
-// Ellipsoid on which the offset is computed.
+// Ellipsoid that the GCJ-02 offset is based on. The axis is in metres.
 const semiMajorAxis = 6378245
 const eccentricitySquared = 0.006693421622965943
 
 const isOutsideChina = ([lon, lat]: LonLat) =>
   lon < 72.004 || lon > 137.8347 || lat < 0.8293 || lat > 55.8271
 
-const wave = (amplitude: number, x: number) => (2 / 3) * amplitude * Math.sin(x * Math.PI)
+const getWave = (amplitude: number, x: number) => (2 / 3) * amplitude * Math.sin(x * Math.PI)
 
 /** Returns the published GCJ-02 offset of a WGS-84 point, in degrees. */
-function offset([lon, lat]: LonLat): LonLat {
+function getOffset([lon, lat]: LonLat): LonLat {
   const x = lon - 105
   const y = lat - 35
   const root = Math.sqrt(Math.abs(x))
-  const ripple = wave(20, 6 * x) + wave(20, 2 * x)
-  const eastWaves = wave(20, x) + wave(40, x / 3) + wave(150, x / 12) + wave(300, x / 30)
-  const northWaves = wave(20, y) + wave(40, y / 3) + wave(160, y / 12) + wave(320, y / 30)
+  const ripple = getWave(20, 6 * x) + getWave(20, 2 * x)
+  const eastWaves =
+    getWave(20, x) + getWave(40, x / 3) + getWave(150, x / 12) + getWave(300, x / 30)
+  const northWaves =
+    getWave(20, y) + getWave(40, y / 3) + getWave(160, y / 12) + getWave(320, y / 30)
   const east = 300 + x + 2 * y + 0.1 * (x * x + x * y + root) + ripple + eastWaves
   const north = -100 + 2 * x + 3 * y + 0.2 * (y * y + root) + 0.1 * x * y + ripple + northWaves
 
@@ -34,7 +36,7 @@ function offset([lon, lat]: LonLat): LonLat {
 }
 
 function addOffset([lon, lat]: LonLat): LonLat {
-  const [east, north] = offset([lon, lat])
+  const [east, north] = getOffset([lon, lat])
   return [lon + east, lat + north]
 }
 
@@ -49,9 +51,9 @@ export function gcj02ToWgs84(longitude: Degrees, latitude: Degrees): LonLat {
   // Approximates the inverse, which has no closed form: each iteration adds about two correct digits.
   let [lon, lat] = target
   for (let round = 0; round < 5; round++) {
-    const [eastOf, northOf] = addOffset([lon, lat])
-    lon += target[0] - eastOf
-    lat += target[1] - northOf
+    const [lonWithOffset, latWithOffset] = addOffset([lon, lat])
+    lon += target[0] - lonWithOffset
+    lat += target[1] - latWithOffset
   }
   return [lon, lat]
 }

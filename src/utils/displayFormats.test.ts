@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import { excerpt, formatThousands } from './displayFormats'
+import { formatThousands, toExcerpt } from './displayFormats'
 import { getFileType } from './fileType'
-import { shortRegionCode } from './regionCode'
+import { shortenRegionCode } from './regionCode'
 
 test.each([
   [formatThousands, 1234567, '1,234,567'],
@@ -11,21 +11,21 @@ test.each([
   [formatThousands, -0.5, '-0.5'],
   [formatThousands, '', 0],
   [formatThousands, '面议', '面议'],
-  [shortRegionCode, '43000000000000', '43'],
-  [shortRegionCode, '43100200000000', '431002'],
-  [shortRegionCode, '43100210000000', '431002100'],
-  [shortRegionCode, '43100210020000', '431002100200'],
-  [shortRegionCode, '1', '10'],
-  [shortRegionCode, '0', ''],
+  [shortenRegionCode, '43000000000000', '43'],
+  [shortenRegionCode, '43100200000000', '431002'],
+  [shortenRegionCode, '43100210000000', '431002100'],
+  [shortenRegionCode, '43100210020000', '431002100200'],
+  [shortenRegionCode, '1', '10'],
+  [shortenRegionCode, '0', ''],
   [getFileType, '/a.mp4?v=1', 'video'],
   [getFileType, '/a.PNG', 'image'],
   [getFileType, '/a.Png', 'file'],
   [getFileType, '/png/rm', 'file'],
   [getFileType, '', undefined],
-  [excerpt, undefined, ''],
-  [excerpt, '稻'.repeat(33), '稻'.repeat(33)],
-  [excerpt, '稻'.repeat(34), `${'稻'.repeat(33)}...`],
-  [excerpt, '🌾'.repeat(17), `${'🌾'.repeat(16)}...`],
-])('%o formats %j', (format, value, text) => {
+  [toExcerpt, undefined, ''],
+  [toExcerpt, '稻'.repeat(33), '稻'.repeat(33)],
+  [toExcerpt, '稻'.repeat(34), `${'稻'.repeat(33)}...`],
+  [toExcerpt, '🌾'.repeat(17), `${'🌾'.repeat(16)}...`],
+])('%o converts %j to %j', (format, value, text) => {
   expect((format as (value: unknown) => unknown)(value)).toBe(text)
 })

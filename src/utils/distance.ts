@@ -3,8 +3,8 @@ import type { LonLat } from './coordinates'
 const earthRadiusKm = 6378.137
 const toRadians = (degrees: number) => (degrees * Math.PI) / 180
 
-/** Returns the straight distance in kilometres between two points of the same coordinate system. */
-export function kilometresBetween([lonA, latA]: LonLat, [lonB, latB]: LonLat) {
+/** Returns the distance in a straight line between two points of the same coordinate system. */
+export function getKilometresBetween([lonA, latA]: LonLat, [lonB, latB]: LonLat) {
   const haversine = (from: number, to: number) => Math.sin(toRadians(to - from) / 2) ** 2
   const chord =
     haversine(latA, latB) +
@@ -13,5 +13,5 @@ export function kilometresBetween([lonA, latA]: LonLat, [lonB, latB]: LonLat) {
 }
 
 /** Formats kilometres with one decimal, truncated instead of rounded. A whole number gets no decimals. */
-export const kilometreText = (kilometres: number) =>
+export const formatKilometres = (kilometres: number) =>
   String(Number(kilometres.toFixed(4))).replace(/(\.\d)\d+/, '$1')

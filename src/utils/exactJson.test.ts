@@ -10,6 +10,6 @@ test.each([
   ],
   ['{"a":"x\\"1234567890123456789 1"}', { a: 'x"1234567890123456789 1' }],
   ['1234567890123456789', '1234567890123456789'],
-])('%s', (text, value) => {
+])('parses %s, with long integers as strings', (text, value) => {
   expect(parseExactJson(text)).toEqual(value)
 })

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { cssLength } from './cssLength'
+import { convertRpx } from './convertRpx'
 import { formatRichText } from './formatRichText'
 
 const picture = '<img style="max-width:100%;height:auto;display:inline-block;margin:10rpx auto;"'
@@ -21,14 +21,15 @@ test.each([
     '<table style="color:red"><td class="a>b" style="">',
     `<table style="color:red; ${table}"><td class="a>b" style="; ${cell}">`,
   ],
-])('%s', (html, fitted) => {
-  expect(formatRichText(html)).toBe(fitted)
+])('formats %s', (html, formattedHtml) => {
+  expect(formatRichText(html)).toBe(formattedHtml)
 })
 
 test('formats megabytes of broken HTML within a minute', () => {
   const start = performance.now()
-  const broken = ['<p a="', '<br ', '<img ', '<td style="', 'width:', 'a', '9']
-  for (const begin of ['', '<img ', '<p style="'])
-    for (const part of broken) cssLength(formatRichText(begin + part.repeat(1e6 / part.length)))
+  const brokenParts = ['<p a="', '<br ', '<img ', '<td style="', 'width:', 'a', '9']
+  for (const prefix of ['', '<img ', '<p style="'])
+    for (const part of brokenParts)
+      convertRpx(formatRichText(prefix + part.repeat(1e6 / part.length)))
   expect(performance.now() - start).toBeLessThan(60_000)
 })

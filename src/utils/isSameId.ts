@@ -1,4 +1,4 @@
 type Id = string | number | null | undefined
 
-/** Ids arrive as strings or as numbers. A missing id matches nothing. */
+/** Whether two ids are equal. Ids arrive as strings or as numbers. A missing id matches nothing. */
 export const isSameId = (one: Id, other: Id) => !!one && String(one) === String(other)

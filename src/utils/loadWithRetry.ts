@@ -1,6 +1,6 @@
 /**
- * Loads one of the app's own files, with retries. A page has about a dozen files; if one fails on a weak connection, a
- * retry usually works.
+ * Loads some of the app's own files, with up to `tries` attempts. Most pages need several files; if one fails on a weak
+ * connection, a retry usually works.
  */
 export async function loadWithRetry<File>(load: () => Promise<File>, tries = 3): Promise<File> {
   try {

@@ -17,8 +17,8 @@ test.each([
   ['400-812-3456', true],
   ['400-8123456', false],
   ['请打 13800000003', false],
-])('%s is a valid phone number: %s', (phone, can) => {
-  expect(phonePattern.test(phone)).toBe(can)
+])('%s is a valid phone number: %s', (phone, isValid) => {
+  expect(phonePattern.test(phone)).toBe(isValid)
 })
 
 test.each([
@@ -29,11 +29,11 @@ test.each([
   ['(0731) 8234 5678', '073182345678'],
   ['0731–82345678', '0731-82345678'],
   ['400-820-8820', '400-820-8820'],
-  // Incomplete numbers, while the user is typing.
+  // Incomplete numbers, while the user is typing, and text that isn't a single number.
   ['138 00', '13800'],
   ['0731-823456', '0731-823456'],
   ['13800138000 13900139000', '13800138000 13900139000'],
   ['请打 138 0013 8000', '请打 138 0013 8000'],
-])('normalizes %j to %j', (written, read) => {
-  expect(normalizePhone(written)).toBe(read)
+])('normalizes %j to %j', (input, normalized) => {
+  expect(normalizePhone(input)).toBe(normalized)
 })

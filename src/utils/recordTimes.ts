@@ -8,11 +8,11 @@ import { settings } from '@/settings'
 export type RecordTime = string | number | null | undefined
 
 /** Offset of the platform's time zone from UTC, in ms. */
-const zoneOffsetMs = settings.platformZone * 3_600_000
+const zoneOffsetMs = settings.platformUtcOffsetHours * 3_600_000
 
 const zonedTimePattern = /^(\d+-\d+-\d+)[T ](\d+:\d+:\d+(?:\.\d+)?) ?(Z|[+-]\d\d:?\d\d)$/
 
-/** A larger number, such as an id, isn't a timestamp. */
+/** Largest timestamp in ms. A larger number, such as an id, isn't a timestamp. */
 const maxTimestamp = 8e15
 
 function parseZonedTime(text: string) {
@@ -24,29 +24,29 @@ function parseZonedTime(text: string) {
 }
 
 /**
- * Returns the time in the platform's time zone, "2024-03-05 09:30:00". An incomplete time, such as a date alone, stays
- * incomplete.
+ * Returns the date and time in the platform's time zone, "2024-03-05 09:30:00". An incomplete value, such as a date
+ * without a time, stays incomplete.
  */
 export function formatDateTime(time: RecordTime) {
   const text = String(time ?? '').trim()
-  const stamp = parseZonedTime(text)
-  const shown = Number.isNaN(stamp) ? text : new Date(stamp + zoneOffsetMs).toISOString()
-  return shown.replace(/^([\d-]+)T/, '$1 ').slice(0, 19)
+  const timestamp = parseZonedTime(text)
+  const dateTime = Number.isNaN(timestamp) ? text : new Date(timestamp + zoneOffsetMs).toISOString()
+  return dateTime.replace(/^([\d-]+)T/, '$1 ').slice(0, 19)
 }
 
-/** "2024-03-05" */
+/** Returns the date, "2024-03-05". */
 export const dayOf = (time: RecordTime) => formatDateTime(time).slice(0, 10)
 /** Returns the current date in the platform's time zone, because the phone may be set to another one. */
 export const today = () => dayOf(Date.now())
 export const thisYear = () => today().slice(0, 4)
-/** "2024-03-05 09:30" */
+/** Returns the date and time without seconds, "2024-03-05 09:30". */
 export const formatToMinute = (time: RecordTime) => formatDateTime(time).slice(0, 16)
-/** Returns the date, with the time if there is one: the server adds midnight to some dates. */
+/** Returns the date, with the time unless it is midnight: the server adds "00:00:00" to some dates. */
 export const formatDateOrTime = (time: RecordTime) => formatDateTime(time).replace(/ 00:00:00$/, '')
-/** Returns the time, "09:30:00"; empty for a date alone. */
+/** Returns the time, "09:30:00"; empty if the value is only a date. */
 export const timeOfDay = (time: RecordTime) => formatDateTime(time).slice(11)
 
-/** Returns "2024年03月05日", for documents and lists that write dates out; empty without a date. */
+/** Returns the date as "2024年03月05日"; empty if there is none. */
 export function formatChineseDate(time: RecordTime) {
   const [, year, month, day] = /^(\d{4})-(\d\d)-(\d\d)/.exec(formatDateTime(time)) ?? []
   return year ? `${year}年${month}月${day}日` : ''
@@ -59,8 +59,8 @@ export function toTimestamp(time: RecordTime) {
   return year ? Date.UTC(year, month - 1, day, hours, minutes, seconds) - zoneOffsetMs : NaN
 }
 
-/** Returns a time in everyday words: 今天 09:30, 昨天 18:00, 12月24日, 2025年3月1日. Lists get it from `useSpokenTime`. */
-export function spokenTime(time: RecordTime, today: string) {
+/** Returns a relative time: 今天 09:30, 昨天 18:00, 12月24日, 2025年3月1日. Components call it through `useSpokenTime`. */
+export function formatSpokenTime(time: RecordTime, today: string) {
   const day = dayjs(formatDateTime(time))
   if (!time || !day.isValid()) return ''
   const daysAgo = dayjs(today).diff(day.startOf('day'), 'day')

@@ -1,8 +1,8 @@
-/** Number of digits for province, city, county, town and village in a region code of 14 digits. */
+/** Number of leading digits that identify a province, city, county, town and village in a 14-digit region code. */
 const levelLengths = [2, 4, 6, 9, 12]
 
 /** Shortens a region code to the length of its level: "43000000000000" becomes "43". */
-export function shortRegionCode(code: string | null | undefined) {
+export function shortenRegionCode(code: string | null | undefined) {
   const significantDigits = (code ?? '').replace(/0+$/, '')
   if (!significantDigits) return ''
   const length = levelLengths.find((level) => level >= significantDigits.length) ?? 0

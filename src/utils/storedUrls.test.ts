@@ -12,11 +12,9 @@ test.each([
   ['["/a.jpg', []],
   ['', []],
   [null, []],
-])('parses %j into the addresses %j', (stored, addresses) =>
-  expect(storedUrls(stored)).toEqual(addresses),
-)
+])('parses %j into the URLs %j', (stored, urls) => expect(storedUrls(stored)).toEqual(urls))
 
-test('splits joined addresses and accepts an array', () => {
+test('splits comma-separated URLs and also accepts an array', () => {
   expect(joinedUrls('/a.jpg,/b.jpg,')).toEqual(['/a.jpg', '/b.jpg'])
   expect(joinedUrls(['/a.jpg', '/b.jpg'])).toEqual(['/a.jpg', '/b.jpg'])
 })

@@ -6,14 +6,14 @@ beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
 test('returns a result that arrives in time, and undefined for a late one', async () => {
-  const answer = (after: number) =>
+  const loadAfter = (ms: number) =>
     withTimeout(
-      wait(after).then(() => '村口'),
+      wait(ms).then(() => '村口'),
       1000,
     )
-  const both = Promise.all([answer(999), answer(1001)])
+  const results = Promise.all([loadAfter(999), loadAfter(1001)])
   await vi.advanceTimersByTimeAsync(1000)
-  expect(await both).toEqual(['村口', undefined])
+  expect(await results).toEqual(['村口', undefined])
 })
 
 test('clears its timer after a result or an error', async () => {

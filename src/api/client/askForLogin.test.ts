@@ -2,9 +2,9 @@ import { expect, test, vi } from 'vitest'
 import { confirm } from '@/app/messages'
 import { askForLogin } from './askForLogin'
 
-vi.mock('@/app/pageStack', () => ({ navigateTo: async () => {}, openRoutes: () => [''] }))
+vi.mock('@/app/pageStack', () => ({ navigateTo: async () => {}, getOpenRoutes: () => [''] }))
 
-test('opening the login page closes a dialog that stays open for a retry', async () => {
+test('opening the login page closes an open dialog, which would cover it', async () => {
   const answer = confirm({ content: '是否确定删除?', onConfirm: () => false })
   askForLogin()
   expect(await answer).toBe(false)

@@ -1,32 +1,33 @@
 import { watch } from 'vue'
 import { dialogs } from '@/app/messages'
-import { navigateTo, openRoutes } from '@/app/pageStack'
+import { getOpenRoutes, navigateTo } from '@/app/pageStack'
 import { useUserStore } from '@/store/useUserStore'
 
-const isLoginOpen = () => openRoutes().includes('pages/login/login')
+const isLoginOpen = () => getOpenRoutes().includes('pages/login/login')
 
 let isOpening = false
-let isInterrupting = false
-let leftAt = -Infinity
+let isInterrupted = false
+let loginPageLeftAt = -Infinity
 
-/** Opens the login page over the current page, only once even if several requests were refused. */
+/** Opens the login page over the current page. Opens it only once, even if the server refuses several requests. */
 export function askForLogin() {
   if (isOpening || isLoginOpen()) return
-  isOpening = isInterrupting = true
-  // A dialog whose request was refused stays open for a retry, but it would cover the login page.
+  isOpening = isInterrupted = true
+  // Closes all dialogs, which would cover the login page. A dialog otherwise stays open after a refused request.
   for (const dialog of [...dialogs]) dialog.close(false)
   void navigateTo('/pages/login/login', {}, null).then(() => {
     isOpening = false
     const onLoginPageLeft = () => {
-      leftAt = performance.now()
-      isInterrupting = false
+      loginPageLeftAt = performance.now()
+      isInterrupted = false
     }
     watch(isLoginOpen, onLoginPageLeft, { once: true, flush: 'sync' })
   })
 }
 
 /** Whether the login page interrupts something that the user will continue after the login. */
-export const loginInterrupts = () => isInterrupting
+export const isInterruptedByLogin = () => isInterrupted
 
 /** Whether the user has just left the login page without logging in. */
-export const loginJustDeclined = () => !useUserStore().hasLogin && performance.now() - leftAt < 500
+export const hasJustDeclinedLogin = () =>
+  !useUserStore().hasLogin && performance.now() - loginPageLeftAt < 500

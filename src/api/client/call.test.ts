@@ -1,6 +1,6 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { get, listOf, NoResponseError, post, readWithRetry } from './call'
+import { get, NoResponseError, post, readWithRetry, withNullAsEmptyList } from './call'
 
 const topPage = vi.hoisted(() => ({ value: 'list' }))
 vi.mock('@/app/pageStack', () => ({ navigateTo: vi.fn(), topPage }))
@@ -12,19 +12,19 @@ const mockResponse = (body: string) =>
   vi.spyOn(globalThis, 'fetch').mockImplementation(async () => new Response(body))
 
 test.each([
-  ['nothing', ''],
-  ['a page of some gateway', '<html><h1>502 Bad Gateway</h1></html>'],
-  ['half a reply', '{"code":200,"data":{"rows":[{"id":"1"'],
-  ['JSON of somebody else', '{"status":500,"error":"Internal Server Error"}'],
-  ['a code that the server does not have', '{"code":0,"msg":"blocked"}'],
-  ['a bare list', '[{"code":200}]'],
+  ['empty', ''],
+  ['the HTML error page of a gateway', '<html><h1>502 Bad Gateway</h1></html>'],
+  ['incomplete JSON', '{"code":200,"data":{"rows":[{"id":"1"'],
+  ['the JSON error of a gateway', '{"status":500,"error":"Internal Server Error"}'],
+  ['a reply with an unknown code', '{"code":0,"msg":"blocked"}'],
+  ['a list instead of an object', '[{"code":200}]'],
   ['null', 'null'],
-])('a response body with %s throws NoResponseError', async (_, body) => {
+])('throws NoResponseError if the response body is %s', async (_, body) => {
   mockResponse(body)
   await expect(call()).rejects.toThrow(NoResponseError)
 })
 
-test('a network error throws NoResponseError, a refusal by the server is returned', async () => {
+test('throws NoResponseError after a network error, but returns an error reply from the server', async () => {
   vi.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new TypeError('offline'))
   await expect(call()).rejects.toThrow(NoResponseError)
   const refusal = { code: 500, msg: '库存不足', data: null }
@@ -33,27 +33,30 @@ test('a network error throws NoResponseError, a refusal by the server is returne
 })
 
 test.each([
-  ['the line lost', () => Promise.reject(new TypeError('Failed to fetch')), 2],
-  ['a gateway answered', async () => new Response('<h1>502 Bad Gateway</h1>'), 1],
-  ['was answered too late', () => Promise.reject(new Error('took too long')), 1],
-])('a read request that %s is retried only after a network error', async (_, fail, times) => {
-  const fetchSpy = vi.spyOn(globalThis, 'fetch').mockImplementation(fail)
-  await expect(readWithRetry(call)).rejects.toThrow(NoResponseError)
-  expect(fetchSpy).toHaveBeenCalledTimes(times)
-})
+  ['a network error', () => Promise.reject(new TypeError('Failed to fetch')), 2],
+  ['the error page of a gateway', async () => new Response('<h1>502 Bad Gateway</h1>'), 1],
+  ['a timeout', () => Promise.reject(new Error('took too long')), 1],
+])(
+  'readWithRetry repeats a request only after a network error: %s',
+  async (_, mockFetch, requestCount) => {
+    const fetchSpy = vi.spyOn(globalThis, 'fetch').mockImplementation(mockFetch)
+    await expect(readWithRetry(call)).rejects.toThrow(NoResponseError)
+    expect(fetchSpy).toHaveBeenCalledTimes(requestCount)
+  },
+)
 
 test.each([
-  ['look-up', get, true],
-  ['save', post, false],
-  ['save by a GET', (path: string) => get(path, { errorPresenter: 'always' }), false],
+  ['a read', get, true],
+  ['a write', post, false],
+  ['a write by GET', (path: string) => get(path, { errorPresenter: 'always' }), false],
 ])(
-  'a network error in a %s of a closed page is silent only for a look-up: %s',
-  async (_, kind, isSilent) => {
+  'after the user has left the page, a network error is silent only for a read: %s',
+  async (_, defineCall, isSilent) => {
     vi.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new TypeError('offline'))
     topPage.value = 'list'
-    const answer = kind('/list')()
+    const reply = defineCall('/list')()
     topPage.value = 'home'
-    await expect(answer).rejects.toMatchObject({ isSilent })
+    await expect(reply).rejects.toMatchObject({ isSilent })
   },
 )
 
@@ -67,12 +70,12 @@ test.each([
   [[{ children: [null, { id: '1', photos: null }] }], [{ children: [{ id: '1', photos: null }] }]],
   [{ price: [3, null, 5] }, { price: [3, null, 5] }],
   [null, null],
-])('the response data %j is returned as %j', async (sent, data) => {
-  mockResponse(JSON.stringify({ code: 200, msg: '', data: sent }))
-  expect((await call()).data).toEqual(data)
+])('the response data %j is returned as %j', async (responseData, expectedData) => {
+  mockResponse(JSON.stringify({ code: 200, msg: '', data: responseData }))
+  expect((await call()).data).toEqual(expectedData)
 })
 
-test('listOf returns an empty list if the response data is null', async () => {
+test('withNullAsEmptyList returns an empty list if `data` in the reply is null', async () => {
   mockResponse('{"code":200,"msg":"","data":null}')
-  expect((await listOf(get<object[] | null>('/list'))()).data).toEqual([])
+  expect((await withNullAsEmptyList(get<object[] | null>('/list'))()).data).toEqual([])
 })

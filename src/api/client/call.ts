@@ -1,16 +1,22 @@
-import { type ApiReply, createErrorCheck, type ErrorPresenter, replyCode, request } from './request'
+import {
+  type ApiReply,
+  createErrorCheck,
+  type ErrorPresenter,
+  getReplyCode,
+  request,
+} from './request'
 import { withQuery } from './transport'
 
 /** Thrown if there is no valid reply from the server: none or only a part arrived, or a gateway replied instead. */
 export class NoResponseError extends Error {
-  /** The page that sent the request is gone: show no error. */
+  /** No error message should be shown, for example because the user has left the page. */
   isSilent = false
 }
 
-/** Normalises a server reply. Throws if the body isn't one. */
-export function readReply<Data>(body: unknown): ApiReply<Data> {
+/** Converts a response body to a reply with a numeric `code` and without null rows. Throws if it isn't a reply. */
+export function parseReply<Data>(body: unknown): ApiReply<Data> {
   const reply = (body ?? {}) as Partial<ApiReply<Data>>
-  const code = replyCode(reply)
+  const code = getReplyCode(reply)
   // The server's codes start at 200, so this isn't a valid server reply.
   if (!(code >= 200)) throw new NoResponseError('The reply is not the server’s own')
   return { ...(reply as ApiReply<Data>), code, data: removeNulls(reply.data) as Data }
@@ -25,10 +31,10 @@ const listFields = ['rows', 'records']
 function removeNulls(data: unknown): unknown {
   if (typeof data !== 'object' || data === null) return data
   if (Array.isArray(data)) {
-    const holdsRows = data.every((row) => typeof row === 'object')
-    return holdsRows ? data.filter((row) => row !== null).map(removeNulls) : data
+    const isRowList = data.every((row) => typeof row === 'object')
+    return isRowList ? data.filter((row) => row !== null).map(removeNulls) : data
   }
-  // In place: a reply may have thousands of rows, and most have no nulls.
+  // Changes the record instead of a copy, to save time: a reply may have thousands of rows, and most have no nulls.
   const record = data as Record<string, unknown>
   for (const [field, value] of Object.entries(record)) {
     if (value === null && listFields.includes(field)) record[field] = []
@@ -42,11 +48,11 @@ export async function call<Data>(
   path: string,
   data: unknown,
   method: string,
-  tells?: ErrorPresenter,
+  errorPresenter?: ErrorPresenter,
 ) {
-  const shouldShowError = createErrorCheck(method, tells)
+  const shouldShowError = createErrorCheck(method, errorPresenter)
   try {
-    return readReply<Data>(await request(path, data, method, '', {}, tells))
+    return parseReply<Data>(await request(path, data, method, '', {}, errorPresenter))
   } catch (cause) {
     throw Object.assign(new NoResponseError(`${path} got no answer`, { cause }), {
       isSilent: !shouldShowError(),
@@ -58,13 +64,13 @@ export async function call<Data>(
  * Repeats a read once if the connection was lost: switching between Wi-Fi and mobile data breaks running requests.
  * Doesn't repeat it after a server error or a timeout.
  */
-export async function readWithRetry<Reply>(ask: () => Promise<Reply>) {
+export async function readWithRetry<Reply>(sendRequest: () => Promise<Reply>) {
   try {
-    return await ask()
+    return await sendRequest()
   } catch (error) {
     const isConnectionLost = error instanceof NoResponseError && error.cause instanceof TypeError
     if (!isConnectionLost) throw error
-    return ask()
+    return sendRequest()
   }
 }
 
@@ -74,11 +80,10 @@ interface CallOptions<Input> {
    * {}, 'post')`.
    */
   queryKeys?: Extract<keyof Input, string>[]
-  /** The part that shows a server error to the user. */
   errorPresenter?: ErrorPresenter
 }
 
-const createCaller =
+const createCallFactory =
   (method: 'get' | 'post' | 'put' | 'delete') =>
   <Data, Input = void>(path: string, { queryKeys = [], errorPresenter }: CallOptions<Input> = {}) =>
   (input: Input) => {
@@ -87,17 +92,17 @@ const createCaller =
     return call<Data>(withQuery(path, queryFields), record, method, errorPresenter)
   }
 
-/** Each of these defines a server call: `export const getNews = get<Rows<News>, Page>('/brenu/api/news/list')`. */
-export const get = createCaller('get')
-export const post = createCaller('post')
-export const put = createCaller('put')
-export const del = createCaller('delete')
+/** These functions define server calls: `export const getNews = get<Rows<News>, Page>('/brenu/api/news/list')`. */
+export const get = createCallFactory('get')
+export const post = createCallFactory('post')
+export const put = createCallFactory('put')
+export const del = createCallFactory('delete')
 
-/** Replaces null `data`, which the server sends for an empty list. */
-export const listOf =
-  <Row, Input>(ask: (input: Input) => Promise<ApiReply<Row[] | null>>) =>
+/** Wraps a call whose `data` is null for an empty list: the new call returns an empty array instead. */
+export const withNullAsEmptyList =
+  <Row, Input>(sendRequest: (input: Input) => Promise<ApiReply<Row[] | null>>) =>
   async (input: Input): Promise<ApiReply<Row[]>> => {
-    const { data, ...reply } = await ask(input)
+    const { data, ...reply } = await sendRequest(input)
     return { ...reply, data: data ?? [] }
   }
 

@@ -37,13 +37,16 @@ const mockResponse = (type: string, disposition = '') =>
 test.each([
   ['/a.b/photo.JPG?v=1.2/3', /^\d+\.JPG$/, saveToAlbum, '已保存到相册'],
   ['/a.b/notice.pdf', /^\d+\.pdf$/, open, undefined],
-])('%s', async (address, name, receiver, told) => {
-  await downloadFile(address)
-  expect(download.mock.lastCall?.[0].name).toMatch(name)
-  expect(receiver).toHaveBeenCalledTimes(1)
-  expect(currentToast.value?.text).toBe(told)
-  expect(loadingText.value).toBeUndefined()
-})
+])(
+  'saves a picture to the album and opens a document: %s',
+  async (url, expectedName, fileAction, expectedToast) => {
+    await downloadFile(url)
+    expect(download.mock.lastCall?.[0].name).toMatch(expectedName)
+    expect(fileAction).toHaveBeenCalledTimes(1)
+    expect(currentToast.value?.text).toBe(expectedToast)
+    expect(loadingText.value).toBeUndefined()
+  },
+)
 
 test('takes a missing file extension from the response headers', async () => {
   mockResponse('application/pdf;charset=UTF-8')
@@ -60,7 +63,7 @@ test('takes the file extension from the query if the response headers have none'
   expect(download.mock.lastCall?.[0].name).toMatch(/^\d+\.jpg$/)
 })
 
-test('a refused or failed download shows a toast and opens nothing', async () => {
+test('after an error from the server or a failed download, shows a toast and opens nothing', async () => {
   mockResponse('application/json')
   await downloadFile('http://a.cn/getForm/7')
   expect(download).not.toHaveBeenCalled()
@@ -75,10 +78,13 @@ test('a refused or failed download shows a toast and opens nothing', async () =>
 })
 
 test('after the user leaves the page, a finished or failed download shows nothing', async () => {
-  for (const end of [async () => ({ name: '', address: '' }), () => Promise.reject(new Error())]) {
+  for (const endDownload of [
+    async () => ({ name: '', address: '' }),
+    () => Promise.reject(new Error()),
+  ]) {
     download.mockImplementationOnce(async () => {
       await navigateTo('/pages/user/setting/setting')
-      return end()
+      return endDownload()
     })
     await downloadFile('/a.pdf')
   }

@@ -1,6 +1,6 @@
 import { toast } from '@/app/messages'
 import { showDeviceError } from '@/app/offerSettings'
-import { type DeviceFile, readablePath } from '@/device/deviceFile'
+import { type DeviceFile, getDisplayPath } from '@/device/deviceFile'
 import { fileActions } from '@/device/shareOrSave'
 import { transfer } from '@/device/transfer'
 import { withDownloadProgress } from './withDownloadProgress'
@@ -23,22 +23,22 @@ const extensionsByType: Record<string, string> = {
 }
 
 /** Downloads a file. Pictures and videos are saved to the album, other files open in the system's viewer. */
-export async function downloadFile(address: string) {
-  if (!address) {
+export async function downloadFile(url: string) {
+  if (!url) {
     toast('文件地址为空')
     return
   }
-  const result = await withDownloadProgress((onProgress) => fetchFile(address, onProgress))
+  const result = await withDownloadProgress((onProgress) => fetchFile(url, onProgress))
   if (result)
     await saveOrOpen(result.file, result.extension).catch((error: unknown) =>
       showDeviceError(error, '保存失败'),
     )
 }
 
-async function fetchFile(address: string, onProgress: (share: number) => void) {
-  const extension = extensionIn(address) ?? (await extensionFromServer(address))
+async function fetchFile(url: string, onProgress: (progress: number) => void) {
+  const extension = findUrlExtension(url) ?? (await fetchExtension(url))
   const file = await transfer.download({
-    address,
+    url,
     name: `${Date.now()}.${extension}`,
     onProgress,
   })
@@ -47,12 +47,12 @@ async function fetchFile(address: string, onProgress: (share: number) => void) {
 
 async function saveOrOpen(file: DeviceFile, extension: string) {
   const isPicture = pictureExtensions.includes(extension)
-  if (!isPicture && !videoExtensions.includes(extension)) return showDocument(file)
+  if (!isPicture && !videoExtensions.includes(extension)) return openOrSaveDocument(file)
   await fileActions.saveToAlbum(file, isPicture ? 'picture' : 'video')
   toast('已保存到相册', { icon: 'success' })
 }
 
-async function showDocument(file: DeviceFile) {
+async function openOrSaveDocument(file: DeviceFile) {
   try {
     await fileActions.open(file)
   } catch {
@@ -60,27 +60,27 @@ async function showDocument(file: DeviceFile) {
   }
 }
 
-/** Shows where a document was saved if no app on the phone can open it, so that the user can still find or send it. */
+/** Shows the path of a saved document that no app on the phone can open, so that the user can still find or send it. */
 export const showSavedPath = (savedFile: DeviceFile) =>
-  toast(`手机打不开这个文件，已保存到：${readablePath(savedFile)}`)
+  toast(`手机打不开这个文件，已保存到：${getDisplayPath(savedFile)}`)
 
-// Only letters and digits, because the extension becomes part of a local path.
-const extensionIn = (address: string) => /\.([a-z\d]+)$/i.exec(address.replace(/[?#].*$/, ''))?.[1]
+// Accepts only letters and digits, because the extension becomes part of a local path.
+const findUrlExtension = (url: string) => /\.([a-z\d]+)$/i.exec(url.replace(/[?#].*$/, ''))?.[1]
 
 /** Some URLs have the file name in the query: "/download?fileName=x.jpg". */
-const extensionInQuery = (address: string) =>
-  [...new URL(address, location.href).searchParams.values()]
+const findQueryExtension = (url: string) =>
+  [...new URL(url, location.href).searchParams.values()]
     .map((value) => /\.([a-z\d]+)$/i.exec(value)?.[1])
     .find(Boolean)
 
-async function extensionFromServer(address: string) {
-  const reply = await fetch(address, { signal: AbortSignal.timeout(60_000) })
+async function fetchExtension(url: string) {
+  const reply = await fetch(url, { signal: AbortSignal.timeout(60_000) })
   void reply.body?.cancel()
-  const [type = ''] = (reply.headers.get('Content-Type') ?? '').split(';')
+  const [contentType = ''] = (reply.headers.get('Content-Type') ?? '').split(';')
   // The server sends errors as JSON, whatever the status.
-  if (!reply.ok || type === 'application/json') throw new Error(`${address} holds no file`)
+  if (!reply.ok || contentType === 'application/json') throw new Error(`${url} holds no file`)
   const nameMatch = /filename="?[^";]*\.([a-z\d]+)"?\s*(?:;|$)/i.exec(
     reply.headers.get('Content-Disposition') ?? '',
   )
-  return nameMatch?.[1] ?? extensionsByType[type] ?? extensionInQuery(address) ?? 'bin'
+  return nameMatch?.[1] ?? extensionsByType[contentType] ?? findQueryExtension(url) ?? 'bin'
 }

@@ -3,7 +3,7 @@ import type { ApiReply, Rows } from './request'
 /** A new record, without the id that the server assigns. */
 export type Draft<Row extends { id: string }> = Omit<Row, 'id'>
 
-/** The page of a list. Optional, because the list component fills it in. */
+/** Number and size of the requested list page. Optional, because the list component adds them. */
 export interface Page {
   pageNum?: number
   pageSize?: number
@@ -13,11 +13,11 @@ export interface Page {
  * Loads a page of a business entity's records, with the same parameters for all kinds. Used by the entity's list, and
  * by links to find one record. An empty `search` returns all records.
  */
-export type EntityList<Row> = (
+export type EntityRecordLoader<Row> = (
   page: Page,
   entity: string,
   search: string,
 ) => Promise<ApiReply<Rows<Row> | { records: Row[]; total: number }>>
 
-/** Codes that arrive as a number from some calls and as text from others. */
-export type Code = number | string
+/** A code or number that some calls represent as a number and others as a string. */
+export type StringOrNumber = number | string

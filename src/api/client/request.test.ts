@@ -7,15 +7,15 @@ import { storage } from '@/device/storage'
 import { useUserStore } from '@/store/useUserStore'
 import { request } from './request'
 
-let stack: Ref<string[]>
-/** The top page, unless the test has opened another one. */
-let page: { reportsOutcome?: boolean } = {}
+let routeStack: Ref<string[]>
+/** The current page, unless the test has opened another one over it. */
+let currentPage: { reportsOutcome?: boolean } = {}
 vi.mock('@/app/pageStack', () => ({
   navigateTo: vi.fn(),
-  openRoutes: () => stack.value,
+  getOpenRoutes: () => routeStack.value,
   topPage: {
     get value() {
-      return stack.value.length > 1 ? {} : page
+      return routeStack.value.length > 1 ? {} : currentPage
     },
   },
 }))
@@ -31,12 +31,12 @@ const mockResponses = (...bodies: unknown[]) => {
 
 beforeEach(() => {
   vi.useFakeTimers()
-  stack = shallowRef(['mine'])
-  page = {}
+  routeStack = shallowRef(['mine'])
+  currentPage = {}
   vi.mocked(navigateTo)
     .mockClear()
     .mockImplementation(async (route) => {
-      stack.value = [...stack.value, route.slice(1)]
+      routeStack.value = [...routeStack.value, route.slice(1)]
     })
   setActivePinia(createPinia())
   currentToast.value = undefined
@@ -45,7 +45,7 @@ beforeEach(() => {
   user.SET_COMPANY_AUTH_INFO({ type: 'Bearer', token: 'new' })
 })
 
-test('sends data in the query for GET and in the body for DELETE, with the token', async () => {
+test('sends the login token, and the data in the query for GET and in the body for DELETE', async () => {
   const server = mockResponses({ code: 200 }, { code: 200 }, { code: 200 })
   await request('/list?a=1', { name: '稻 & 麦', none: undefined }, 'get')
   await request('/item/7', '7', 'get')
@@ -64,13 +64,16 @@ test.each([
   [{ code: 200, msg: '好' }, undefined],
   ['<h1>Not Found</h1>', undefined],
   ['43100200000000', undefined],
-])('returns the response %j and shows the toast %s', async (body, told) => {
-  mockResponses(body)
-  const reply = await request()
-  expect(reply).toEqual(body === '43100200000000' ? 43100200000000 : body)
-  expect(currentToast.value?.text).toBe(told)
-  expect(useUserStore().hasLogin).toBe(true)
-})
+])(
+  'returns the body, and shows a toast only for an error code: %j',
+  async (body, expectedToast) => {
+    mockResponses(body)
+    const reply = await request()
+    expect(reply).toEqual(body === '43100200000000' ? 43100200000000 : body)
+    expect(currentToast.value?.text).toBe(expectedToast)
+    expect(useUserStore().hasLogin).toBe(true)
+  },
+)
 
 test.each([
   ['post', 206, '名称重复', 'client', '名称重复,请修改后提交'],
@@ -79,31 +82,31 @@ test.each([
   ['post', 401, '用户未登录', 'page', '用户未登录'],
   ['get', 500, '该手机号尚未注册', 'page', undefined],
 ] as const)(
-  'a %s refused with %i %s shows the expected toast when the %s reports the error',
-  async (method, code, msg, tells, told) => {
+  'chooses the toast, if any, for a %s request with the error %i "%s" and the error presenter "%s"',
+  async (method, code, msg, errorPresenter, expectedToast) => {
     mockResponses({ code, msg })
-    await request('/entity', {}, method, '', {}, tells)
-    expect(currentToast.value?.text).toBe(told)
+    await request('/entity', {}, method, '', {}, errorPresenter)
+    expect(currentToast.value?.text).toBe(expectedToast)
   },
 )
 
 test.each([
   ['get', 'a page', undefined],
   ['post', 'a page', '系统繁忙'],
-  ['post', 'a form, which tells it itself', undefined],
+  ['post', 'a form that shows the outcome itself', undefined],
 ])(
-  'after another page has opened, a refused %s of %s shows the toast %s',
-  async (method, asker, told) => {
+  'after another page has opened, shows an error only for a write whose form does not show it: %s from %s',
+  async (method, sender, expectedToast) => {
     mockResponses({ code: 500, msg: '系统繁忙' })
-    page.reportsOutcome = asker !== 'a page'
+    currentPage.reportsOutcome = sender !== 'a page'
     const reply = request('/list', {}, method)
-    stack.value = ['mine', 'detail']
+    routeStack.value = ['mine', 'detail']
     await reply
-    expect(currentToast.value?.text).toBe(told)
+    expect(currentToast.value?.text).toBe(expectedToast)
   },
 )
 
-test('several responses for an expired login log out once and leave a newer login valid', async () => {
+test('several 401 responses log the user out once and do not end a newer login', async () => {
   storage.set('village', 1)
   const expiredResponse = { code: 401, msg: '用户未登录' }
   mockResponses(expiredResponse, expiredResponse, expiredResponse)
@@ -119,11 +122,11 @@ test('several responses for an expired login log out once and leave a newer logi
   expect(useUserStore().hasLogin).toBe(true)
 })
 
-test('leaving the login page without logging in does not reopen it at once', async () => {
+test('a 401 response does not reopen the login page if the user has just left it', async () => {
   const loggedOutResponse = { code: 401, msg: '用户未登录' }
   mockResponses(loggedOutResponse, loggedOutResponse, loggedOutResponse)
   await request()
-  stack.value = ['mine']
+  routeStack.value = ['mine']
   await request()
   expect(navigateTo).toHaveBeenCalledTimes(1)
   vi.advanceTimersByTime(1000)

@@ -2,25 +2,25 @@ import { networkErrorText, toast } from '@/app/messages'
 import { topPage } from '@/app/pageStack'
 import { rememberSender } from '@/app/rememberPage'
 import { useUserStore } from '@/store/useUserStore'
-import { withoutTrailingPunctuation } from '@/utils/withoutTrailingPunctuation'
-import { askForLogin, loginJustDeclined } from './askForLogin'
-import { appConfig, authorization } from './serverAddresses'
+import { stripTrailingPunctuation } from '@/utils/stripTrailingPunctuation'
+import { askForLogin, hasJustDeclinedLogin } from './askForLogin'
+import { appConfig, getAuthorizationHeader } from './serverAddresses'
 import { endLogin } from './session'
 import { type Method, send } from './transport'
 
-/** The body of every reply of the platform's server. */
+/** Body of a JSON reply from the platform's server. */
 export interface ApiReply<Data = unknown> {
-  /** 200 success, 206 input rejected by the server's checks, 401 login missing or expired. */
+  /** 200 success, 206 input rejected by the server's checks, 401 login missing or expired, or no permission. */
   code: number
   msg: string
   data: Data
 }
 
 /** Returns the reply's code as a number, or NaN if it has none. Some services send the code as a string. */
-export const replyCode = ({ code }: { code?: unknown }) =>
+export const getReplyCode = ({ code }: { code?: unknown }) =>
   typeof code === 'number' || typeof code === 'string' ? Number(code || NaN) : NaN
 
-/** A page of a list. Not every resource sends all of these members. */
+/** A page of a list. Some calls return only a part of these fields. */
 export interface Rows<Row> {
   rows: Row[]
   total: number
@@ -29,29 +29,31 @@ export interface Rows<Row> {
 }
 
 /**
- * The part that shows a server error to the user: the client, or the page, if it has its own message. `always` is for a
- * GET that stores something: the client then shows the error even if the user has left the page.
+ * Which code shows server errors to the user: `client`, the functions in this folder; `page`, the page with its own
+ * message, except for rejected input and an expired login; `always`, like `client`, but also after the user has left
+ * the page, for a GET that stores something.
  */
 export type ErrorPresenter = 'client' | 'page' | 'always'
 
 interface RequestContext {
   token: string | undefined
-  loginDeclined?: boolean
+  isLoginDeclined?: boolean
   /** The request contains user input, which the user can correct if the server rejects it. */
   hasUserInput?: boolean
   errorPresenter?: ErrorPresenter
-  /** False if the user needn't see an error. */
-  showError?: boolean
+  /** False if the user has left the page and doesn't need to see the error. */
+  canShowError?: boolean
 }
 
 /**
- * Called before a request. Returns a function that checks afterwards whether to show an error: for a read, only while
- * its page is open; for a write, on any page, unless its form shows the outcome itself.
+ * Call this before sending a request. The returned function checks after the response whether to show an error: for a
+ * read, only if the user is still on the same page; for a write, also on other pages, unless its form shows the outcome
+ * itself; after a logout, never.
  */
-export function createErrorCheck(method: string, tells?: ErrorPresenter) {
+export function createErrorCheck(method: string, errorPresenter?: ErrorPresenter) {
   const page = topPage.value
   const locateSender = rememberSender(page)
-  const isWrite = method.toUpperCase() !== 'GET' || tells === 'always'
+  const isWrite = method.toUpperCase() !== 'GET' || errorPresenter === 'always'
   return () => {
     const senderState = locateSender()
     return (
@@ -61,8 +63,8 @@ export function createErrorCheck(method: string, tells?: ErrorPresenter) {
 }
 
 /**
- * Sends a request with the login token and returns the reply's body, whatever its code. Server errors are shown to the
- * user here; the page only handles their consequences.
+ * Sends a request with the login token and returns the reply's body, whatever its code. By default, server errors are
+ * shown to the user here, and the page only handles their consequences.
  */
 export async function request<Reply = ApiReply>(
   path = '',
@@ -74,52 +76,52 @@ export async function request<Reply = ApiReply>(
 ): Promise<Reply> {
   const base = appConfig.requestUrl[baseKey] ?? appConfig.requestUrl.default ?? ''
   const { token } = useUserStore().company_auth_info
-  const loginDeclined = loginJustDeclined()
+  const isLoginDeclined = hasJustDeclinedLogin()
   const shouldShowError = createErrorCheck(method, errorPresenter)
   const { data: body } = await send(base + path, {
     method: method.toUpperCase() as Method,
     data,
-    headers: { ...headers, ...authorization() },
+    headers: { ...headers, ...getAuthorizationHeader() },
   })
   if (body === '') throw new Error(`${path} answered without a body`)
   const hasUserInput = method.toUpperCase() !== 'GET'
   handleServerError(body, {
     token,
-    loginDeclined,
+    isLoginDeclined,
     hasUserInput,
     errorPresenter,
-    showError: shouldShowError(),
+    canShowError: shouldShowError(),
   })
   return body as Reply
 }
 
 /**
- * Shows a server error, and ends an expired login. `token`: the login of the request. `loginDeclined`: a page sent it
- * when the user left the login page, so reopening the login page would trap the user.
+ * Shows a server error, and ends an expired login. `token`: the login token of the request. `isLoginDeclined`: the user
+ * had just left the login page without logging in, so opening it again would trap the user.
  */
 export function handleServerError(
   body: unknown,
   {
     token,
-    loginDeclined = false,
+    isLoginDeclined = false,
     hasUserInput = false,
     errorPresenter = 'client',
-    showError = true,
+    canShowError = true,
   }: RequestContext,
 ) {
   const { msg } = (body ?? {}) as Partial<ApiReply>
-  const code = replyCode(body ?? {})
+  const code = getReplyCode(body ?? {})
   if (!(code > 200)) return
   const isLoginExpired = code === 401 && msg === '用户未登录'
   // The request was sent with an older login, so the reply says nothing about the current one.
   if (isLoginExpired && token !== useUserStore().company_auth_info.token) return
-  if (!showError && !isLoginExpired) return
-  // Shown immediately, so that a toast from the page can replace it.
+  if (!canShowError && !isLoginExpired) return
+  // Shows the toast immediately, so that a toast from the page can replace it.
   if (hasUserInput && code === 206 && msg)
-    toast(`${withoutTrailingPunctuation(msg)},请修改后提交`, { duration: 2000 })
+    toast(`${stripTrailingPunctuation(msg)},请修改后提交`, { duration: 2000 })
   else if (errorPresenter !== 'page' || isLoginExpired)
     toast(msg || networkErrorText, { duration: code === 401 ? 2000 : 1500 })
   if (!isLoginExpired) return
   endLogin()
-  if (!loginDeclined) askForLogin()
+  if (!isLoginDeclined) askForLogin()
 }

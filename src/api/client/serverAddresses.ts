@@ -1,28 +1,28 @@
 import { settings } from '@/settings'
 import { useUserStore } from '@/store/useUserStore'
 
-const base = settings.baseAddress
+const serverUrl = settings.baseUrl
 
-const auth = () => useUserStore().company_auth_info
+const getLogin = () => useUserStore().company_auth_info
 
-/** Addresses of the platform's server, fixed when the app is built. */
+/** URLs of the platform's server, fixed when the app is built, and data of the current login. */
 export const appConfig = {
   title: 'Fenvale',
-  baseUrl: { dev: base },
-  requestUrl: { default: base } as Record<string, string>,
-  /** A stored file name is appended to each of these three. */
-  PicturePreviewAddress: `${base}/portal/api/mh/file/download?fileName=`,
-  PdfPreviewAddress: `${base}/portal/api/mh/file/getShowPdf?fileName=`,
-  PreviewAddress: `${base}/portal/api/mh/file/showFile/`,
-  Picturevaurl: `${base}/base/api/captchaLetterCode`,
+  baseUrl: { dev: serverUrl },
+  requestUrl: { default: serverUrl } as Record<string, string>,
+  /** To open a stored file, append its name to one of these three URLs. */
+  PicturePreviewAddress: `${serverUrl}/portal/api/mh/file/download?fileName=`,
+  PdfPreviewAddress: `${serverUrl}/portal/api/mh/file/getShowPdf?fileName=`,
+  PreviewAddress: `${serverUrl}/portal/api/mh/file/showFile/`,
+  Picturevaurl: `${serverUrl}/base/api/captchaLetterCode`,
   PagingConfiguration: { pageSizeOpts: [10, 20, 30, 50], pageSize: 10, pageNo: 1 },
-  xzqh: () => auth().district ?? '',
-  loginUserId: () => auth().userId ?? '',
-  loginUserName: () => auth().realName ?? '',
+  xzqh: () => getLogin().district ?? '',
+  loginUserId: () => getLogin().userId ?? '',
+  loginUserName: () => getLogin().realName ?? '',
 }
 
-/** Returns the login as a request header, without a token if logged out. */
-export function authorization() {
-  const { type = '', token = '' } = auth()
+/** Returns the `Authorization` header with the login token; its value is empty if logged out. */
+export function getAuthorizationHeader() {
+  const { type = '', token = '' } = getLogin()
   return { Authorization: `${type} ${token}`.trim() }
 }

@@ -6,14 +6,14 @@ import { responseTimeoutMs } from './transport'
 let clockOffsetMs = 0
 let lastRequestAt = -Infinity
 
-/** Changes only if the phone's clock is set, or after the phone was asleep. */
-const phoneClock = () => Date.now() - performance.now()
-let lastPhoneClock = phoneClock()
+/** Calculates when the app started, by the phone's clock. Changes only if the clock is set or the phone was asleep. */
+const getAppStartTime = () => Date.now() - performance.now()
+let lastAppStartTime = getAppStartTime()
 
-/** Returns the server's time. Bidding closes by it, even if the phone's clock is wrong. */
+/** Returns the server's time, even if the phone's clock is wrong. It decides when bidding closes. */
 export const serverNow = () => Date.now() + clockOffsetMs
 
-/** `receivedTime`: the server's time; `phoneTime`: what the phone's clock showed then. */
+/** `phoneTime`: time on the phone's clock when the server's clock showed `serverTime`. */
 function setServerClock(serverTime: number, phoneTime = Date.now()) {
   // The server sends whole seconds, so a smaller difference means nothing.
   const difference = serverTime - phoneTime
@@ -25,21 +25,21 @@ const retryDelayMs = 5000
 
 /**
  * Compares the phone's clock with the server's. Countdowns call this constantly, but it sends a request only every ten
- * minutes, or after the phone's clock was set: many phones do that only once online. Without a reply nothing changes.
+ * minutes, or if the phone's clock was set: many phones correct it when they go online.
  */
 export async function readServerClock() {
-  const wasSet = Math.abs(phoneClock() - lastPhoneClock) > 1500
-  if (!wasSet && performance.now() - lastRequestAt < checkIntervalMs) return
-  lastPhoneClock = phoneClock()
+  const wasClockSet = Math.abs(getAppStartTime() - lastAppStartTime) > 1500
+  if (!wasClockSet && performance.now() - lastRequestAt < checkIntervalMs) return
+  lastAppStartTime = getAppStartTime()
   lastRequestAt = performance.now()
   const sentAt = Date.now()
-  const address = `${appConfig.baseUrl.dev}/base/api/sys/dict/list?dictType=`
+  const url = `${appConfig.baseUrl.dev}/base/api/sys/dict/list?dictType=`
   try {
-    const receivedTime = Date.parse((await serverDate.read(address, responseTimeoutMs)) ?? '')
-    // The server read its clock about half-way through the request, and truncated it to seconds.
-    if (receivedTime) setServerClock(receivedTime + 500, (sentAt + Date.now()) / 2)
+    const serverTime = Date.parse((await serverDate.read(url, responseTimeoutMs)) ?? '')
+    // The server reads its clock about half-way through the request, and cuts off 0 to 999 ms: 500 on average.
+    if (serverTime) setServerClock(serverTime + 500, (sentAt + Date.now()) / 2)
   } catch {
-    // Without a reply, retry soon.
+    // After a failed request, allows the next one after `retryDelayMs` instead of the full interval.
     lastRequestAt = performance.now() - checkIntervalMs + retryDelayMs
   }
 }

@@ -2,7 +2,7 @@ import { createPinia, getActivePinia, setActivePinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
 import { storage } from '@/device/storage'
 import { useUserStore } from '@/store/useUserStore'
-import { endLogin, getPreviousEntityId, logIn, logOut, takeStoredLogin } from './session'
+import { endLogin, getPreviousEntityId, logIn, logOut, switchToStoredLogin } from './session'
 
 const restart = () => {
   setActivePinia(createPinia())
@@ -49,32 +49,58 @@ test('if the storage is full, a login lasts only until the app is closed', () =>
   expect(restart()).toMatchObject({ hasLogin: false, company_auth_info: {} })
 })
 
-test.each<{ what: string; here?: string; then: () => unknown; stays: boolean; token?: string }>([
+test.each<{
+  otherTabAction: string
+  initialUserId?: string
+  changeLogin: () => unknown
+  keepsRecords: boolean
+  token?: string
+}>([
   {
-    what: 'renewed',
-    here: '1',
-    then: () => logIn({ token: 'new', userId: '1' }),
-    stays: true,
+    otherTabAction: 'renewed the login',
+    initialUserId: '1',
+    changeLogin: () => logIn({ token: 'new', userId: '1' }),
+    keepsRecords: true,
     token: 'new',
   },
-  { what: 'begun', then: () => logIn({ token: 'new', userId: '1' }), stays: true, token: 'new' },
-  { what: 'expired', here: '1', then: endLogin, stays: true, token: 'old' },
-  { what: 'ended', here: '1', then: logOut, stays: false, token: 'old' },
   {
-    what: "another user's",
-    here: '1',
-    then: () => logIn({ token: 'new', userId: '2' }),
-    stays: false,
+    otherTabAction: 'logged in',
+    changeLogin: () => logIn({ token: 'new', userId: '1' }),
+    keepsRecords: true,
+    token: 'new',
+  },
+  {
+    otherTabAction: 'found that the login had expired',
+    initialUserId: '1',
+    changeLogin: endLogin,
+    keepsRecords: true,
     token: 'old',
   },
-])('a page detects a login that another tab has changed: $what', ({ here, then, stays, token }) => {
-  restart()
-  logOut()
-  if (here) logIn({ token: 'old', userId: here })
-  const page = getActivePinia()
-  restart()
-  then()
-  setActivePinia(page)
-  expect(takeStoredLogin()).toBe(stays)
-  expect(useUserStore().company_auth_info.token).toBe(token)
-})
+  {
+    otherTabAction: 'logged out',
+    initialUserId: '1',
+    changeLogin: logOut,
+    keepsRecords: false,
+    token: 'old',
+  },
+  {
+    otherTabAction: 'logged in another user',
+    initialUserId: '1',
+    changeLogin: () => logIn({ token: 'new', userId: '2' }),
+    keepsRecords: false,
+    token: 'old',
+  },
+])(
+  'a page keeps its records unless another tab has logged out or replaced its user: $otherTabAction',
+  ({ initialUserId, changeLogin, keepsRecords, token }) => {
+    restart()
+    logOut()
+    if (initialUserId) logIn({ token: 'old', userId: initialUserId })
+    const page = getActivePinia()
+    restart()
+    changeLogin()
+    setActivePinia(page)
+    expect(switchToStoredLogin()).toBe(keepsRecords)
+    expect(useUserStore().company_auth_info.token).toBe(token)
+  },
+)

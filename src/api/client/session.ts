@@ -1,9 +1,9 @@
 import { storage } from '@/device/storage'
-import { forgetRecords } from '@/store/forgetRecords'
-import { endedLogin, phoneHolder } from '@/store/phoneHolder'
+import { endedLogin, getPhoneUserId } from '@/store/phoneUser'
+import { resetStores } from '@/store/resetStores'
 import { type AuthRecord, useUserStore } from '@/store/useUserStore'
 
-/** Stores a complete login or nothing: with half of it, the next start would look logged in but be refused. */
+/** Stores the complete login or nothing: with only a part of it, the app would seem logged in after a restart. */
 function storeLogin(record: AuthRecord) {
   const isStored = storage.set('COMPANY_AUTH_INFO', record) && storage.set('hasLogin', true)
   if (!isStored) ['COMPANY_AUTH_INFO', 'hasLogin'].forEach(storage.remove)
@@ -17,11 +17,11 @@ function storeLogin(record: AuthRecord) {
 export function logIn(record: AuthRecord) {
   const jyztId = record.jyztId ?? ''
   const user = useUserStore()
-  const previousUserId = phoneHolder()
+  const previousUserId = getPhoneUserId()
   isAnotherUser = !!previousUserId && previousUserId !== String(record.userId)
   if (isAnotherUser) {
     storage.clear()
-    forgetRecords()
+    resetStores()
   }
   user.SET_HAS_LOGIN(true)
   user.SET_COMPANY_AUTH_INFO(record)
@@ -31,21 +31,21 @@ export function logIn(record: AuthRecord) {
 }
 
 /**
- * Updates the user's name, avatar and certification state, so that all pages show the same. `token`: the login that the
- * request was sent with; another user may be logged in by now.
+ * Updates the nickname, avatar and certification state for all pages. `token`: the login token of the request that
+ * loaded them. If it is no longer current, another user may have logged in, so nothing changes.
  */
 export function renewLogin(
   token: string | undefined,
-  news: Pick<AuthRecord, 'nickname' | 'headImg' | 'jyztShzt'>,
+  newProfile: Pick<AuthRecord, 'nickname' | 'headImg' | 'jyztShzt'>,
 ) {
   const user = useUserStore()
   if (!user.hasLogin || token !== user.company_auth_info.token) return
-  const record = { ...user.company_auth_info, ...news }
+  const record = { ...user.company_auth_info, ...newProfile }
   user.SET_COMPANY_AUTH_INFO(record)
   storeLogin(record)
 }
 
-/** Returns the entity that the user worked for before the login expired; empty for any other user. */
+/** Returns the id of the user's business entity before the login expired; empty for any other user. */
 export function getPreviousEntityId() {
   const { userId } = useUserStore().company_auth_info
   const expiredLogin = endedLogin.get()
@@ -73,21 +73,21 @@ export function endLogin() {
 export function logOut() {
   endLogin()
   endedLogin.forget()
-  forgetRecords()
+  resetStores()
 }
 
 /**
- * Switches to the login that is now in the storage: another tab may have renewed it. Returns false if the open pages
- * belong to a user who has logged out since.
+ * Switches to the login in the storage, which another tab may have renewed. Returns false if the open pages belong to a
+ * user whom another tab has logged out or replaced.
  */
-export function takeStoredLogin() {
+export function switchToStoredLogin() {
   const user = useUserStore()
   const storedLogin = storage.get<AuthRecord>('COMPANY_AUTH_INFO')
-  const currentUserId = phoneHolder()
+  const currentUserId = getPhoneUserId()
   const storedUserId = String(storedLogin?.userId ?? endedLogin.get()?.userId ?? '')
   if (currentUserId && currentUserId !== storedUserId) return false
   if (!storedLogin || storedLogin.token === user.company_auth_info.token) return true
-  // A tab with a logged-in user keeps its own current entity.
+  // A tab that already has a user keeps its own current entity.
   if (!currentUserId) user.setJyztId(storage.get('jyztId') ?? '')
   user.SET_HAS_LOGIN(true)
   user.SET_COMPANY_AUTH_INFO(storedLogin)

@@ -1,21 +1,21 @@
-const replies = new Map<string, Promise<unknown>>()
+const sharedReplies = new Map<string, Promise<unknown>>()
 
 /**
  * Shares one request among all callers that use the same `key` at the same time: several blocks of a page often need
- * the same data. Replies are cached until the app closes if `lasts` returns true.
+ * the same data. Replies are cached until the app closes if `shouldCache` returns true.
  */
 export async function shareRequest<Reply>(
   key: string,
-  ask: () => Promise<Reply>,
-  lasts: (reply: Reply) => boolean = () => false,
+  sendRequest: () => Promise<Reply>,
+  shouldCache: (reply: Reply) => boolean = () => false,
 ): Promise<Reply> {
-  const cachedReply = replies.get(key) as Promise<Reply> | undefined
-  const reply = cachedReply ?? ask()
+  const cachedReply = sharedReplies.get(key) as Promise<Reply> | undefined
+  const reply = cachedReply ?? sendRequest()
   if (!cachedReply) {
-    replies.set(key, reply)
+    sharedReplies.set(key, reply)
     reply.then(
-      (answer) => lasts(answer) || replies.delete(key),
-      () => replies.delete(key),
+      (loadedReply) => shouldCache(loadedReply) || sharedReplies.delete(key),
+      () => sharedReplies.delete(key),
     )
   }
   // Each caller gets a copy that it may change.

@@ -2,30 +2,30 @@ import { expect, test, vi } from 'vitest'
 import { responseTimeoutMs, send } from './transport'
 
 /** Mocks `fetch`. As in a browser, an abort ends the wait for headers or body. */
-const mockSlowResponse = (headersAfter: number, bodyAfter: number) =>
+const mockSlowResponse = (headersDelayMs: number, bodyDelayMs: number) =>
   vi.spyOn(globalThis, 'fetch').mockImplementation(async (_, options) => {
     const waitFor = (delay: number) =>
       new Promise<void>((resolve, reject) => {
         setTimeout(resolve, delay)
         options?.signal?.addEventListener('abort', () => reject(new Error('given up')))
       })
-    await waitFor(headersAfter)
-    const text = () => waitFor(bodyAfter).then(() => '{}')
+    await waitFor(headersDelayMs)
+    const text = () => waitFor(bodyDelayMs).then(() => '{}')
     return Object.assign(new Response(), { text })
   })
 
 test.each([
-  ['a silent server is given up', responseTimeoutMs + 1, 0, 'given up'],
+  ['gives up if the server does not respond', responseTimeoutMs + 1, 0, 'given up'],
   [
-    'an answer over a slow network may take longer',
+    'waits longer for the body over a slow network',
     responseTimeoutMs - 1,
     responseTimeoutMs + 1,
     'read',
   ],
-  ['an answer that stops half way ends too', 0, 10 * responseTimeoutMs, 'given up'],
-])('%s', async (_, headersAfter, bodyAfter, outcome) => {
+  ['gives up if the body does not arrive completely', 0, 10 * responseTimeoutMs, 'given up'],
+])('send %s', async (_, headersDelayMs, bodyDelayMs, outcome) => {
   vi.useFakeTimers()
-  mockSlowResponse(headersAfter, bodyAfter)
+  mockSlowResponse(headersDelayMs, bodyDelayMs)
   const result = send('/list').then(
     () => 'read',
     () => 'given up',

@@ -1,6 +1,6 @@
 import { parseExactJson } from '@/utils/exactJson'
 
-/** A server's reply, whatever its status. */
+/** Response of a server, whatever its HTTP status. */
 export interface ServerResponse {
   statusCode: number
   headers: Headers
@@ -16,21 +16,21 @@ export type Method = 'GET' | 'POST' | 'PUT' | 'DELETE'
 export const responseTimeoutMs = 20_000
 const bodyTimeoutMs = 60_000
 
-/** Appends an object's fields to the URL as a query. Ignores a string, which is already part of the path. */
-export function withQuery(address: string, data: unknown) {
-  if (typeof data !== 'object' || data === null) return address
+/** Appends an object's fields to the URL as a query. Ignores strings: the path already contains them. */
+export function withQuery(url: string, data: unknown) {
+  if (typeof data !== 'object' || data === null) return url
   const query = Object.entries(data)
     .filter(([, value]) => value !== undefined && value !== null)
-    .map(([key, value]) => `${encodeURIComponent(key)}=${encodeURIComponent(asText(value))}`)
+    .map(([key, value]) => `${encodeURIComponent(key)}=${encodeURIComponent(toQueryValue(value))}`)
     .join('&')
-  return query ? `${address}${address.includes('?') ? '&' : '?'}${query}` : address
+  return query ? `${url}${url.includes('?') ? '&' : '?'}${query}` : url
 }
 
-const asText = (value: unknown) => (typeof value === 'string' ? value : JSON.stringify(value))
+const toQueryValue = (value: unknown) => (typeof value === 'string' ? value : JSON.stringify(value))
 
-/** Sends a request. Fails only if no reply arrives, not for an HTTP error status. */
+/** Sends a request. Fails only if no complete reply arrives, not for an HTTP error status. */
 export async function send(
-  address: string,
+  url: string,
   {
     method = 'GET',
     data,
@@ -41,10 +41,10 @@ export async function send(
   const allHeaders = new Headers(headers)
   if (!isGet) allHeaders.set('Content-Type', 'application/json')
   const abortController = new AbortController()
-  const abortRequest = () => abortController.abort(new Error(`${address} took too long`))
+  const abortRequest = () => abortController.abort(new Error(`${url} took too long`))
   let timer = setTimeout(abortRequest, responseTimeoutMs)
   try {
-    const reply = await fetch(isGet ? withQuery(address, data) : address, {
+    const reply = await fetch(isGet ? withQuery(url, data) : url, {
       method,
       headers: allHeaders,
       body: isGet ? undefined : JSON.stringify(data ?? {}),
@@ -52,14 +52,14 @@ export async function send(
     })
     clearTimeout(timer)
     timer = setTimeout(abortRequest, bodyTimeoutMs)
-    return { statusCode: reply.status, headers: reply.headers, data: readBody(await reply.text()) }
+    return { statusCode: reply.status, headers: reply.headers, data: parseBody(await reply.text()) }
   } finally {
     clearTimeout(timer)
   }
 }
 
 /** Parses JSON; returns anything else as a string. */
-export function readBody(text: string): unknown {
+export function parseBody(text: string): unknown {
   try {
     return parseExactJson(text)
   } catch {

@@ -13,7 +13,7 @@ import {
   storeSnapshotFile,
 } from './upload'
 
-vi.mock('./askForLogin', () => ({ askForLogin: vi.fn(), loginJustDeclined: () => false }))
+vi.mock('./askForLogin', () => ({ askForLogin: vi.fn(), hasJustDeclinedLogin: () => false }))
 
 const upload = vi.fn<typeof transfer.upload>()
 const file = new File(['abc'], 'a.jpg')
@@ -24,20 +24,20 @@ beforeEach(() => {
   setActivePinia(createPinia())
   useUserStore().company_auth_info = { type: 'Bearer', token: 't' }
   fake(transfer, { upload })
-  vi.spyOn(globalThis, 'setTimeout').mockImplementation((go: () => void) => {
-    go()
+  vi.spyOn(globalThis, 'setTimeout').mockImplementation((callback: () => void) => {
+    callback()
     return 0 as unknown as ReturnType<typeof setTimeout>
   })
 })
 
 test.each([
-  [storeSnapshotFile, '/f/1.jpg;', '/f/1.jpg', /^\/f\/1.jpg$/],
-  [storeEntityFile, ['/f/1.jpg', '/f/2.jpg'], '/f/1.jpg', /^\/f\/1.jpg$/],
-  [storePortrait, { url: '/f/1.jpg' }, '/f/1.jpg', /^\/f\/1.jpg$/],
-  [storeDocument, { newFileName: '1 a.pdf' }, '1 a.pdf', /=1%20a\.pdf$/],
+  ['storeSnapshotFile', storeSnapshotFile, '/f/1.jpg;', '/f/1.jpg', /^\/f\/1.jpg$/],
+  ['storeEntityFile', storeEntityFile, ['/f/1.jpg', '/f/2.jpg'], '/f/1.jpg', /^\/f\/1.jpg$/],
+  ['storePortrait', storePortrait, { url: '/f/1.jpg' }, '/f/1.jpg', /^\/f\/1.jpg$/],
+  ['storeDocument', storeDocument, { newFileName: '1 a.pdf' }, '1 a.pdf', /=1%20a\.pdf$/],
 ])(
-  '%#: takes the address and URL of the stored file from the response',
-  async (store, data, address, url) => {
+  '%s returns the stored value and the URL of the file from the response',
+  async (_, store, data, address, url) => {
     mockResponse({ code: '200', data })
     const stored = await store(file)
     expect(stored.address).toBe(address)
@@ -46,7 +46,7 @@ test.each([
   },
 )
 
-test('a refused file throws the reason and whether a retry may help', async () => {
+test('throws the server’s reason for refusing a file, and whether a retry may help', async () => {
   mockResponse({ code: 206, msg: '文件过大' })
   await expect(storeEntityFile(file)).rejects.toThrow(new FileRefusedError('文件过大'))
   mockResponse({ code: 500, msg: '存储空间正在维护' })
@@ -63,7 +63,7 @@ test('a refused file throws the reason and whether a retry may help', async () =
   await expect(storeSnapshotFile(file)).rejects.not.toBeInstanceOf(FileRefusedError)
 })
 
-test('an upload or download with an expired login asks for a new login', async () => {
+test('an upload or download with an expired login opens the login page', async () => {
   const expiredResponse = { code: 401, msg: '用户未登录' }
   mockResponse(expiredResponse)
   await expect(storeDocument(file)).rejects.not.toBeInstanceOf(FileRefusedError)

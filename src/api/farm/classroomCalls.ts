@@ -3,7 +3,7 @@ import { del, get, getById, post, put } from '../client/call'
 import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 
-/** 0 or "0": the user liked or collected it; anything else: no. Missing in calls without a login. */
+/** 0 means yes: the user likes the record, or has it as a favourite. Only in the replies of `…WithReactions`. */
 interface Reactions {
   isLike?: number | string
   isCollect?: number | string
@@ -14,9 +14,9 @@ export interface ClassroomArticle extends Reactions {
   id: string
   title: string
   cover: string
-  /** "图文" or "视频". */
+  /** Format of a course: "图文" or "视频". */
   form?: string
-  /** Code in the dictionary "作品类型". */
+  /** Code in the dictionary "作品类型", or "视频" for a news item or expert's article that is a video. */
   classify: string
   abstracts: string
   /** Rich text. */
@@ -35,7 +35,7 @@ export interface Expert extends Reactions {
   classify: string
   introduction: string
   cellphone: string
-  /** JSON text of a list of { achievementName, cover }, possibly with backslashes. */
+  /** JSON text of a list of { achievementName, cover }, possibly with escaped quotes. */
   achievement: string
 }
 
@@ -55,7 +55,7 @@ export interface ForumPost extends Reactions {
   /** 0 under review, 1 approved, 2 rejected. */
   reviewStatus: number
   reviewOpinion: string
-  /** 1 when the reviewer asks for changes. */
+  /** 1 if the reviewer asks for changes. */
   flag: number
 }
 
@@ -90,7 +90,7 @@ interface ClassroomMessage {
   message: string
   title: string
   content: string
-  /** The post that it is about. */
+  /** Id of the post that the message is about. */
   serviceId: string
   createTime: string
 }
@@ -102,7 +102,7 @@ export interface ReactionTarget {
   serviceType: ServiceType
 }
 
-/** With `flag` "1" nothing was saved: `data` lists the offending words. */
+/** Result of checking a text for forbidden words. `flag` "1": nothing was saved because of the words in `data`. */
 export interface WordReview {
   flag?: number | string
   data?: { field: string; word: string }[]
@@ -117,24 +117,24 @@ export const getCourses = get<
 export const getClassroomNews = get<Rows<ClassroomArticle>, Page & { title?: string }>(
   '/brenu/api/breedingNews/getPageNewsList',
 )
-/** `classify` may join several codes with ",". */
+/** `classify`: one or more codes, joined by ",". */
 export const getExperts = get<Rows<Expert>, Page & { name?: string; classify?: string }>(
   '/brenu/api/breedingExpert/getPageExpertList',
 )
-/** Public forum; needs no login. */
+/** Returns the posts of the public forum, which needs no login. */
 export const getForumPosts = get<Rows<ForumPost>, Page & { title?: string }>(
   '/brenu/api/breedingForum/getPageForumListNoLogin',
 )
-/** The articles of one expert. */
+/** `id`: id of the expert. */
 export const getExpertArticles = get<Rows<ClassroomArticle>, PageWithId>(
   '/brenu/api/breedingArticle/getExpertArticleList',
 )
-/** The comments of one post. */
+/** `id`: id of the post. */
 export const getForumComments = get<Rows<ForumComment>, PageWithId>(
   '/brenu/api/breedingComment/getAppForumCommentList',
 )
 
-// Each record has two calls: one for logged-in users, with the user's reactions, and one for guests.
+// Each record has two calls: `…WithReactions` for logged-in users, which returns their reactions, and one for guests.
 export const getCourseWithReactions = getById<ClassroomArticle | null>('/brenu/api/breedingClass/')
 export const getCourse = getById<ClassroomArticle | null>('/brenu/api/breedingClass/getDetailById/')
 export const getNewsItemWithReactions = getById<ClassroomArticle | null>('/brenu/api/breedingNews/')
@@ -163,14 +163,14 @@ export const uncollectEntry = put<unknown, ReactionTarget>(
 export const commentOnPost = post<WordReview | null, { serviceId: string; comment: string }>(
   '/brenu/api/breedingComment/addComment',
 )
-/** Takes the comments' ids. */
+/** Deletes comments by their ids. */
 export const deleteComments = del<unknown, string[]>('/brenu/api/breedingComment')
 export const addForumPost = post<WordReview | null, ForumPostDraft>('/brenu/api/breedingForum')
 export const updateForumPost = put<WordReview | null, ForumPostDraft>('/brenu/api/breedingForum')
-/** Takes the posts' ids. */
+/** Deletes posts by their ids. */
 export const deleteForumPosts = del<unknown, string[]>('/brenu/api/breedingForum')
 
-/** A liked or collected entry. Its type depends on `serviceType`. */
+/** A record that the user likes or has as a favourite. `serviceType` determines its type. */
 export type AnyEntry = ClassroomArticle | Expert | ForumPost
 
 export const getLikedEntries = get<

@@ -10,7 +10,7 @@ export interface FarmInput {
   cpfl: string
   pz: string
   cpflText: string
-  /** The subclass again: the list filters by this field. */
+  /** Id of the subclass again, because the list filters by this field. */
   classifyId: string
   name: string
   number: number | string
@@ -21,7 +21,7 @@ export interface FarmInput {
   /** Plot ids, and plot names as the form stores them; each joined by ",". */
   dkIds: string
   plantPlot: string
-  /** "2024-03-05 09:30:00" */
+  /** Format: "2024-03-05 09:30:00". */
   purchaseTime: string
   pictures: string[]
   remark: string
@@ -51,7 +51,7 @@ export const deleteFarmInput = removeById('/portal/api/app/tJyztMyProduct/')
 export interface InputClass {
   id: string
   name: string
-  /** The sub-classes; a material has none. */
+  /** Subclasses; missing or empty if there are none. */
   children?: InputClass[]
 }
 

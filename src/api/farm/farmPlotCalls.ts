@@ -1,5 +1,5 @@
 import { get } from '../client/call'
-import type { EntityList, Page } from '../client/recordTypes'
+import type { EntityRecordLoader, Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 import type { LandRecord } from '../people/entityRegisterCalls'
 
@@ -11,13 +11,13 @@ import type { LandRecord } from '../people/entityRegisterCalls'
 
 /** Land, harvests and money of a farm. Any figure may be missing. */
 export interface FarmOverview {
-  /** How many plots, and their area in mu. */
+  /** Number of plots, and their total area in mu. */
   dkCount?: number
   dkTotalArea?: number
   /** Harvested and sold, in tonnes. */
   totalOutPut?: number
   totalVolume?: number
-  /** Input costs and sales in yuan; on the farm's home page, this year's only. */
+  /** Input costs and sales in yuan; from `getFarmOverview`, this year's only. */
   totalInputs?: number
   totalSales?: number
 }
@@ -34,7 +34,7 @@ export interface FarmStatistics extends FarmOverview {
   farmingOperate?: number
 }
 
-/** The two dates, as "2024-03-05", apply only to "any" and are empty otherwise. */
+/** `startTime` and `endTime`, such as "2024-03-05", are empty unless `time` is "any". */
 export const getFarmStatistics = get<
   FarmStatistics | null,
   { businessId: string; time: FarmPeriod; startTime: string; endTime: string }
@@ -45,18 +45,18 @@ export interface PlotPlanting {
   id: string
   /** Variety, such as "泰优390". */
   name: string
-  /** Ids of all the plots that it covers, joined by ",". */
+  /** Ids of all plots of the planting, joined by ",". */
   dkIds: string
   createTime?: string
   image?: string
   /** Names of the product class, its first and second level. */
   classify1?: string
   classify2?: string
-  /** The class in one text. */
+  /** The name to show: that of the second level, or else of the first. */
   classifyStr?: string
 }
 
-/** A plot in its owner's lists. */
+/** A plot in the lists of its business entity. */
 export interface PlotRecord extends Pick<LandRecord, 'id' | 'zymc' | 'landType' | 'kjwz'> {
   /** Area in mu. */
   scmjm: number | string | null
@@ -81,5 +81,5 @@ export const getPlots = get<
     status?: 1
   }
 >('/portal/api/mh/tJyztTdzy/getListPageByJyztId')
-export const listPlots: EntityList<PlotRecord> = (page, businessId) =>
+export const listPlots: EntityRecordLoader<PlotRecord> = (page, businessId) =>
   getPlots({ ...page, businessId })

@@ -2,8 +2,8 @@ import { get, getById, post, put, removeById } from '../client/call'
 import type { Draft, Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 
-/** A planting on one plot: a planting on two plots has two entries. */
-export interface WorkedPlanting {
+/** One plot of a planting. A planting on two plots has two of these records. */
+export interface PlantingOnPlot {
   /** The planting's id. */
   id: string
   /** Variety. */
@@ -13,7 +13,7 @@ export interface WorkedPlanting {
   dkIdsStr?: string
 }
 
-/** One day's farm work, or a work step shown in a trace. */
+/** Farm work of one day, or a work step in a traceability record. */
 export interface FarmingRecord {
   id: string
   jyztId: string
@@ -21,7 +21,7 @@ export interface FarmingRecord {
   classify: string
   classifyStr?: string
   jobWay: '人工' | '机器'
-  plantRecords?: WorkedPlanting[]
+  plantRecords?: PlantingOnPlot[]
   /** The plots: ids and names, each joined by ",". */
   dkIds?: string
   dkIdsStr?: string
@@ -30,7 +30,7 @@ export interface FarmingRecord {
   pictures: string[]
   image?: string
   remark: string
-  /** Who recorded it. */
+  /** Name of the user who added the record. */
   createUserStr?: string
 }
 
@@ -43,11 +43,11 @@ export const addFarmingRecord = post<unknown, Draft<FarmingRecord>>('/portal/api
 export const updateFarmingRecord = put<unknown, FarmingRecord>('/portal/api/app/tJyztFarming')
 export const deleteFarmingRecord = removeById('/portal/api/app/tJyztFarming/')
 
-/** Loads the work steps that the trace of a planting shows. */
+/** Loads the work steps in the traceability record of a planting. */
 export const getTraceSteps = getById<{
   list: FarmingRecord[]
   /** The planting, with the ids and the names of all its plots. */
-  plantRecords: WorkedPlanting | null
+  plantRecords: PlantingOnPlot | null
 } | null>('/portal/api/app/tJyztTraceSourceFarming/getListByPlantId/')
 export const addTraceStep = post<unknown, Draft<FarmingRecord>>(
   '/portal/api/app/tJyztTraceSourceFarming',
@@ -60,7 +60,7 @@ export interface Inspection {
   /** The plots: ids and names, each joined by ",". */
   dkIds: string
   dkIdsStr?: string
-  /** "2024-03-05 09:30:00" */
+  /** Format: "2024-03-05 09:30:00". */
   seeTime: string
   /** The findings. */
   content: string

@@ -1,32 +1,32 @@
 import { get, post, removeById } from '../client/call'
 import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
-import type { StoredClass } from './plantingCalls'
+import type { ProductClassFields } from './plantingCalls'
 
 /** Data of the harvest form. */
 export interface NewHarvest {
   jyztId: string
-  /** The planting, and the ids of its plots. */
+  /** Id of the planting, and ids of its plots. */
   plantId: string
   dkIds: string
   jobWay: '人工' | '机器'
-  /** "2024-03-05 09:30:00" */
+  /** Format: "2024-03-05 09:30:00". */
   harvestTime: string
-  /** In jin. */
+  /** Harvested quantity in jin (0.5 kg). */
   output: number | string
   remark: string
 }
 
-/** Other records and routes call its `id` `harvestId`. */
-export interface Harvest extends NewHarvest, StoredClass {
+/** A stored harvest. Other records and routes refer to its `id` as `harvestId`. */
+export interface Harvest extends NewHarvest, ProductClassFields {
   id: string
   /** Variety of the planting. */
   name: string
   image?: string
   dkIdsStr?: string
-  /** Id of the harvest's trace record. */
+  /** Id of the harvest's traceability record. */
   traceSourceId: string
-  /** 1 once its trace has been viewed. */
+  /** 1 once the traceability record has been opened. */
   qrFlag?: number
 }
 

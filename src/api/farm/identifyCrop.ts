@@ -1,6 +1,6 @@
-import { readReply } from '../client/call'
-import { appConfig, authorization } from '../client/serverAddresses'
-import { readBody } from '../client/transport'
+import { parseReply } from '../client/call'
+import { appConfig, getAuthorizationHeader } from '../client/serverAddresses'
+import { parseBody } from '../client/transport'
 
 export interface IdentifiedCrop {
   /** The crop's name. */
@@ -14,10 +14,10 @@ export interface IdentifiedCrop {
 export async function identifyCrop(photo: string) {
   const reply = await fetch(`${appConfig.baseUrl.dev}/ai/crop/identify`, {
     method: 'POST',
-    headers: { 'Content-Type': 'application/json', ...authorization() },
+    headers: { 'Content-Type': 'application/json', ...getAuthorizationHeader() },
     body: JSON.stringify({ img_base64: photo }),
     // Uploading a photo takes long on a slow village network.
     signal: AbortSignal.timeout(60_000),
   })
-  return readReply<IdentifiedCrop | null>(readBody(await reply.text()))
+  return parseReply<IdentifiedCrop | null>(parseBody(await reply.text()))
 }

@@ -2,9 +2,9 @@ import { get, post, put, removeById } from '../client/call'
 import type { Draft, Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 
-/** Names of a product class, from the server. The second level may be missing. */
-export interface StoredClass {
-  /** Codes of the dictionary "农产品分类": the first level, "/" and the second, or the first alone. */
+/** Codes and names of a product class, as the server returns them. The second level may be missing. */
+export interface ProductClassFields {
+  /** Codes of both levels in the dictionary "农产品分类", joined by "/", or only the first one. */
   classify: string
   classify1?: string
   classify2?: string
@@ -12,10 +12,10 @@ export interface StoredClass {
 }
 
 /** A crop or livestock on one or more plots, from start to end. */
-export interface Planting extends StoredClass {
+export interface Planting extends ProductClassFields {
   id: string
   jyztId: string
-  /** The class as stored by the form: its two codes, and the displayed text. */
+  /** Product class from the form: codes of the first and second level, and the displayed text. */
   cpfl?: string
   pz?: string
   cpflText?: string
@@ -37,7 +37,7 @@ export interface Planting extends StoredClass {
   preHarvestTime: string
   /** Expected harvest in jin. */
   estimatedOutput: number | string
-  /** 1 once it has ended. */
+  /** 1 once the planting has ended. */
   endFlag?: number
   image?: string
   createTime?: string
@@ -56,5 +56,5 @@ export const getPlantings = get<
 >('/portal/api/app/tJyztPlantRecord/list')
 export const addPlanting = post<unknown, Draft<Planting>>('/portal/api/app/tJyztPlantRecord')
 export const updatePlanting = put<unknown, Planting>('/portal/api/app/tJyztPlantRecord')
-/** Ends the planting: the record stays, with its work and its harvests. */
+/** Ends a planting. The server keeps the record, with its farm work and harvests. */
 export const endPlanting = removeById('/portal/api/app/tJyztPlantRecord/')

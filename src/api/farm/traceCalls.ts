@@ -4,10 +4,10 @@ import type { Rows } from '../client/request'
 import type { EntityRecord } from '../people/businessEntityCalls'
 import type { LandRecord } from '../people/entityRegisterCalls'
 import type { FarmingRecord } from './farmWorkCalls'
-import type { StoredClass } from './plantingCalls'
+import type { ProductClassFields } from './plantingCalls'
 
-/** A harvest's trace for buyers. The server keeps one for each harvest. */
-export interface TraceRecord extends StoredClass {
+/** Traceability record: shows buyers where a product comes from. The server creates one for each harvest. */
+export interface TraceRecord extends ProductClassFields {
   id: string
   jyztId: string
   harvestId: string
@@ -24,7 +24,7 @@ export interface TraceRecord extends StoredClass {
   image?: string
   introduce: string
   createTime?: string
-  /** Set if a certificate or report of type 1, 2, 3 or 4 is attached. */
+  /** Set if a certificate or test report of this `type` (see `Detection`) is attached. */
   detection1?: unknown
   detection2?: unknown
   detection3?: unknown
@@ -56,7 +56,7 @@ export interface Detection {
   pictures: string[] | null
   /** 1 under review, 2 rejected, 3 passed. */
   auditStatus?: number
-  /** 1 while it is attached to the trace record. */
+  /** 1 while it is attached to the traceability record. */
   isOption?: number
 }
 
@@ -66,19 +66,19 @@ export const getDetections = get<
     jyztId: string
     type: string
     auditStatus?: string
-    /** The trace whose certificates `isOption` marks. */
+    /** Id of the traceability record that `isOption` refers to. */
     traceSourceId?: string
   }
 >('/portal/api/app/tJyztDetection/list')
 export const addDetection = post<unknown, Draft<Detection>>('/portal/api/app/tJyztDetection')
 export const updateDetection = put<unknown, Detection>('/portal/api/app/tJyztDetection')
 export const deleteDetection = removeById('/portal/api/app/tJyztDetection/')
-/** Attaches a certificate or report to the trace record, or detaches it. */
+/** Attaches a certificate or test report to a traceability record, or detaches it. */
 export const toggleDetection = put<unknown, { id: string; traceSourceId: string }>(
   '/portal/api/app/tJyztDetection/optionDetection',
 )
 
-/** Data of the public trace page of a harvest. */
+/** Data of the public page that shows a harvest's traceability record. */
 export interface TraceView {
   traceSource: TraceRecord | null
   detection: Detection[] | null
@@ -99,7 +99,7 @@ interface ProducingEntity extends Pick<
   lxdh: string
 }
 
-/** `id`: the id of the harvest. */
+/** `id`: id of the harvest. */
 export const getPublicTrace = get<TraceView | null, { id: string }>(
   '/portal/api/app/tJyztPlantHarvest/getBackTrack',
 )

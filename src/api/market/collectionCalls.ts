@@ -3,16 +3,18 @@ import { get, post } from '../client/call'
 /** Kinds of favourites: products, buying leads, and labour posts that seek workers or work. */
 export type CollectedKind = 'product' | 'buyingLeads' | 'laborDemand' | 'laborSupply'
 
-interface Item {
+interface FavouriteItem {
   userId: string
   serviceId: string
 }
-type KnownItem = Item & { serviceType: CollectedKind }
+type TypedFavouriteItem = FavouriteItem & { serviceType: CollectedKind }
 
-export const isItemCollected = get<boolean | null, Item>('/portal/api/app/tJyztCollect/isCollect')
-/** Both return the new state. */
-export const collectItem = post<boolean | null, KnownItem>('/portal/api/app/tJyztCollect')
-export const uncollectItem = get<boolean | null, KnownItem>(
+export const isItemCollected = get<boolean | null, FavouriteItem>(
+  '/portal/api/app/tJyztCollect/isCollect',
+)
+/** Both calls return whether the record is a favourite now. */
+export const collectItem = post<boolean | null, TypedFavouriteItem>('/portal/api/app/tJyztCollect')
+export const uncollectItem = get<boolean | null, TypedFavouriteItem>(
   '/portal/api/app/tJyztCollect/cancelCollection',
   { errorPresenter: 'always' },
 )

@@ -1,5 +1,5 @@
 import { get, getById, post, put, removeById } from '../client/call'
-import type { Draft, EntityList, Page } from '../client/recordTypes'
+import type { Draft, EntityRecordLoader, Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 
 /** A product that an entity sells. The market's calls for buyers are in other modules. */
@@ -9,7 +9,7 @@ export interface Product {
   jyztmc: string
   /** Name. */
   mc: string
-  /** Class, a `dictCode` of the dictionary "农产品分类", its label, and the second level. */
+  /** Product class in "农产品分类": code of the first level, label of the lowest level, code of the second level. */
   cpfl: string
   cpflText: string
   pz: string
@@ -22,7 +22,7 @@ export interface Product {
   cldw: string
   /** Custom unit; `cldw` has the same value. */
   otherdw?: string
-  /** How and when it is sold. */
+  /** Sale method, and first and last day of the sale. */
   xsfs: string
   saleStartTime: string
   saleEndTime: string
@@ -48,7 +48,7 @@ export interface Product {
   traceSourceId: string
 }
 
-/** A product in a list, with its first photo or video. */
+/** A product in a list, with its first photo or video. `cpfl` may be the class's label instead of its code. */
 export interface ListedProduct extends Product {
   type: 'photo' | 'video' | ''
   photo: string
@@ -61,7 +61,7 @@ export const getEntityProduct = getById<Product | null>('/portal/api/mh/tJyztCp/
 export const addProduct = post<unknown, Draft<Product>>('/portal/api/mh/tJyglJyzt/addProduct')
 export const updateProduct = put<unknown, Product>('/portal/api/mh/tJyztCp/updateCp')
 export const deleteProduct = removeById('/portal/api/mh/tJyztCp/')
-/** The entity's products for a picker. */
+/** Returns the entity's products as options for a form. */
 export const getProductChoices = get<
   Pick<Product, 'id' | 'mc' | 'surplusProduction'>[] | null,
   { jyztid: string }
@@ -72,7 +72,7 @@ export interface Sale {
   /** The entity. */
   businessId: string
   productId: string
-  /** Added by the server in lists. */
+  /** Name of the product, added by the server. */
   productName?: string
   salesDate: string
   salesNum: number | string
@@ -101,7 +101,7 @@ export interface BuyingLead {
   businessId: string
   /** The product's name. */
   name: string
-  /** Class with its label, and the second level; `classify` and `secondClassify` repeat the codes. */
+  /** Product class as in `Product`. `classify` and `secondClassify` repeat the codes of both levels. */
   cpfl: string
   cpflText: string
   pz: string
@@ -124,14 +124,14 @@ export interface BuyingLead {
   lxdh: string
 }
 
-/** One entity's buying leads. */
+/** Returns the buying leads of one entity. */
 export const getOwnBuyingLeads = get<
   Rows<BuyingLead>,
   Page & { businessId: string; search?: string }
 >('/portal/api/app/tJyztBuyingLeads/list')
-export const listBuyingLeads: EntityList<BuyingLead> = (page, businessId, search) =>
+export const listBuyingLeads: EntityRecordLoader<BuyingLead> = (page, businessId, search) =>
   getOwnBuyingLeads({ ...page, businessId, search })
-/** All entities' buying leads for one class. */
+/** Returns the buying leads of all entities, for one product class if `classify` isn't empty. */
 export const getBuyingLeadsOfClass = get<Rows<BuyingLead>, Page & { classify: string }>(
   '/portal/api/app/tJyztBuyingLeads/getPageBuyingLead',
 )

@@ -5,8 +5,8 @@ import type { Coordinates } from '../people/businessEntityCalls'
 
 /** Public listings of business entities: products with reviews, and posts for labour and materials. */
 
-/** Filters of `getGoods` and `getDemands`, which use `page`, not `pageNum`. */
-interface PageOfGoods extends Partial<Coordinates> {
+/** Filters of `getGoods` and `getDemands`. These calls use `page`, not `pageNum`. */
+interface ListingFilters extends Partial<Coordinates> {
   page?: number
   pageSize?: number
   /** Search radius in km, as a string. */
@@ -17,7 +17,7 @@ interface PageOfGoods extends Partial<Coordinates> {
   businessId?: string
 }
 
-/** Rows of a list whose total is in `records`. */
+/** A page of a list. `records` is the total number of rows. */
 export interface CountedRows<Row> extends Rows<Row> {
   records: number
 }
@@ -42,7 +42,7 @@ export interface ProductDetail extends Coordinates {
   /** An `id` of the dictionary "农产品分类". */
   classification: string
   productIntroduce: string
-  /** Anything but "photo" is a video. */
+  /** `type`: "photo" for a photo, anything else for a video. */
   productPictureVOList: { url: string; type: string }[] | null
   sellMethod: string
   saleStartTime: string
@@ -65,13 +65,13 @@ export interface ProductDetail extends Coordinates {
 /** `productCate`: a `dictCode` of the dictionary "农产品分类". */
 export const getGoods = get<
   CountedRows<ProductRow>,
-  PageOfGoods & { name?: string; productCate?: string }
+  ListingFilters & { name?: string; productCate?: string }
 >('/portal/api/mh/tJyztCp/selectGoodProduct')
 export const getProductDetail = get<ProductDetail | null, { productId: string }>(
   '/portal/api/mh/tJyglJyzt/productDetail',
 )
 
-export interface EntityComment {
+export interface ProductComment {
   comment: string
   commentNickname: string
   commentHeadimg: string
@@ -81,13 +81,13 @@ export interface EntityComment {
   levelVo: string
 }
 
-/** The reviewed product ("cp") and its id. */
+/** Id of the product to comment on; "cp" stands for products. */
 interface CommentTarget {
   serviceId: string
   serviceType: 'cp'
 }
 
-export const getProductComments = get<Rows<EntityComment>, Page & CommentTarget>(
+export const getProductComments = get<Rows<ProductComment>, Page & CommentTarget>(
   '/portal/api/tJyztComment/getJyztCommentList',
 )
 export const commentOnProduct = post<unknown, CommentTarget & { comment: string; level: number }>(
@@ -136,7 +136,7 @@ export interface DemandDetail {
 
 export const getDemands = get<
   CountedRows<DemandRow>,
-  PageOfGoods & {
+  ListingFilters & {
     productionNeedsType?: string
     publishTimeState?: string
     bt?: string

@@ -10,7 +10,7 @@ interface DevicePosition {
   wd: number | ''
 }
 
-/** A post in a list. */
+/** A labour post in a list. */
 export interface PostRow extends LabourPost {
   createTime: string
   /** Label of the kind of work. */
@@ -24,7 +24,7 @@ export interface PostRow extends LabourPost {
   peopleNum?: number
 }
 
-interface Posts {
+interface LabourPostList {
   records: PostRow[]
   total: number
 }
@@ -46,11 +46,11 @@ interface PostSearch extends DevicePosition {
   jyztid?: string
 }
 
-export const getMarketLabourPosts = get<Posts, Page & PostSearch>(
+export const getMarketLabourPosts = get<LabourPostList, Page & PostSearch>(
   '/portal/api/app/tJyztLwxq/getPageList',
 )
 
-/** A post on its own page. */
+/** A labour post with all details, for its page. */
 export interface PostDetail extends PostRow {
   /** Picture and phone of the entity. */
   headImg?: string
@@ -65,15 +65,15 @@ export const getMarketLabourPost = getById<PostDetail | null>('/portal/api/app/t
 export const deleteLabourPost = removeById('/portal/api/app/tJyztLwxq/')
 
 export const getCollectedLabourPosts = get<
-  Posts,
+  LabourPostList,
   Page & DevicePosition & { serviceType: CollectedKind; userId: string }
 >('/portal/api/app/tJyztLwxq/getCollectLabor')
 
-/** An application as the post's owner reads it. */
+/** A job application as the owner of the labour post receives it. */
 interface ReceivedApplication extends LabourApplication {
   id: string
   createTime: string
-  /** 1 once the owner has read it. */
+  /** 1 once the owner has read the application. */
   isCheck: number
 }
 

@@ -23,7 +23,7 @@ export interface LabourPost {
   /** First and last day. */
   xqsjq: string
   xqsjz: string
-  /** Where the work is, and its position in GCJ-02. */
+  /** Address of the workplace, and its position in GCJ-02. */
   gzdd: string
   jd: number | string
   wd: number | string
@@ -34,7 +34,7 @@ export interface LabourPost {
   photoList: string[] | null
 }
 
-/** The posts of one entity. */
+/** Returns the labour posts of one entity. */
 export const getOwnLabourPosts = get<Rows<LabourPost>, Page & { jyztid: string; bt?: string }>(
   '/portal/api/tJyztLwxq/list',
   { queryKeys: ['jyztid'] },
@@ -46,7 +46,7 @@ export const deleteLabourPosts = del<null, string[]>('/portal/api/tJyztLwxq')
 
 /** A job application for a labour post. */
 export interface LabourApplication {
-  /** The post, and the entity that published it. */
+  /** Ids of the labour post and of the entity that published it. */
   lwxqId: string
   jyztId: string
   name: string

@@ -1,5 +1,5 @@
 import { del, get, post, put } from '../client/call'
-import type { Draft, EntityList, Page } from '../client/recordTypes'
+import type { Draft, EntityRecordLoader, Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 
 /** A post by which an entity offers or seeks farm materials. */
@@ -33,7 +33,7 @@ export const getMaterialPosts = get<Rows<MaterialPost>, Page & { jyztid: string;
   '/portal/api/tJyztWzxq/list',
   { queryKeys: ['jyztid'] },
 )
-export const listMaterialPosts: EntityList<MaterialPost> = (page, jyztid, bt) =>
+export const listMaterialPosts: EntityRecordLoader<MaterialPost> = (page, jyztid, bt) =>
   getMaterialPosts({ ...page, jyztid, bt })
 export const addMaterialPost = post<unknown, Draft<MaterialPost>>('/portal/api/tJyztWzxq')
 export const updateMaterialPost = put<unknown, MaterialPost>('/portal/api/tJyztWzxq')

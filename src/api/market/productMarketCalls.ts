@@ -1,4 +1,4 @@
-import { get, getById, listOf } from '../client/call'
+import { get, getById, withNullAsEmptyList } from '../client/call'
 import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 import type { BuyingLead, Product } from './entityProductCalls'
@@ -21,20 +21,20 @@ export interface HallProduct extends ProductRow {
   salesNum?: number | string | null
 }
 
-/** Products for sale. This list uses `page`, not `pageNum`. */
+/** Returns products for sale. This call uses `page`, not `pageNum`. */
 export const getHallProducts = get<
   CountedRows<HallProduct>,
   PriceSearch & {
     page?: number
     pageSize?: number
-    /** Classes of both levels, and a region's code. */
+    /** Codes of the first-level and second-level class, and of a region. */
     productCate?: string
     secondClassifyCode?: string
     code?: string
   }
 >('/portal/api/mh/tJyztCp/selectGoodProduct')
 
-/** A product class. Without a second level, it means the whole first level. */
+/** A product class of the second level, or a whole first-level class if the second level is empty. */
 export interface MarketClass {
   firstClassify: string
   firstClassifyCode: string
@@ -45,13 +45,13 @@ export interface MarketClass {
   surplusNum: number | string
 }
 
-export const getProductClasses = listOf(
+export const getProductClasses = withNullAsEmptyList(
   get<MarketClass[] | null>('/portal/api/app/portals/tJyztCp/getProductClassifyApp'),
 )
 
 /** A buying lead with the labels of its codes. */
 export interface MarketLead extends BuyingLead {
-  /** Delivery region, and preferred region of origin; empty for the whole country. */
+  /** Delivery region, and preferred region of origin, which is empty for the whole country. */
   addressVo?: string
   expectAddressVo?: string
   updateTime?: string
@@ -65,10 +65,10 @@ export interface MarketLead extends BuyingLead {
 interface PurchaseSearch extends PriceSearch {
   /** Only this entity's leads. */
   businessId?: string
-  /** A class, and the code of the region where the goods should come from. */
+  /** Code of a product class, and code of the region that the products should come from. */
   type?: string
   expectAddress?: string
-  /** For leads similar to the one with this `id`; `isSelf` is then "1". */
+  /** To find similar buying leads: classes and `id` of the current lead, and "1" for `isSelf`. */
   classify?: string
   secondClassify?: string
   id?: string
@@ -84,7 +84,7 @@ interface Records<Row> {
   total: number
 }
 
-/** A product with its cover. */
+/** A product with its cover picture or video. */
 export interface MarketProduct extends Product {
   type: 'photo' | 'video' | ''
   image: string
@@ -94,7 +94,7 @@ export interface MarketProduct extends Product {
 
 export const getMarketLead = getById<MarketLead | null>('/portal/api/app/tJyztBuyingLeads/')
 
-/** Products that match a lead; `type` is its lowest-level class. */
+/** Returns the products that match a buying lead. `type`: lowest-level class of the lead. */
 export const getMatchingProducts = get<Records<MarketProduct>, Page & { type: string }>(
   '/portal/api/app/portals/tJyztCp/getMatchProduct',
 )

@@ -1,8 +1,8 @@
 import { del, get, post, put } from '../client/call'
-import type { Draft, EntityList, Page } from '../client/recordTypes'
+import type { Draft, EntityRecordLoader, Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 
-/** Calls for an entity's loans, grants and insurances. Dates have the form "YYYY-MM-DD". */
+/** Calls for an entity's loans, grants and insurances. Dates are sent as "YYYY-MM-DD"; the server may add a time. */
 
 export interface Loan {
   id: string
@@ -12,7 +12,7 @@ export interface Loan {
   dkyh: string
   dked: number | string
   ll: string
-  /** 1 if the state pays the interest. */
+  /** 1 if the government subsidises the interest. */
   isSubsidy: number | string | null
   /** Repayment method and collateral. */
   hkfs: string
@@ -20,7 +20,7 @@ export interface Loan {
   /** Start date and due date. */
   dkrq: string
   hkjzrq: string
-  /** Explanation. */
+  /** Description. */
   sm: string
   bz: string
 }
@@ -29,7 +29,7 @@ export const getLoans = get<Rows<Loan>, Page & { jyztid: string; dkyh?: string }
   '/portal/api/mh/tJyztDk/list',
   { queryKeys: ['jyztid'] },
 )
-export const listLoans: EntityList<Loan> = (page, jyztid, dkyh) =>
+export const listLoans: EntityRecordLoader<Loan> = (page, jyztid, dkyh) =>
   getLoans({ ...page, jyztid, dkyh })
 export const addLoan = post<unknown, Draft<Loan>>('/portal/api/mh/tJyztDk')
 export const updateLoan = put<unknown, Loan>('/portal/api/mh/tJyztDk')
@@ -46,7 +46,7 @@ export interface Grant {
   /** Date of the grant, as stored and as displayed. */
   bzsj: string
   bzsjVo: string
-  /** Yuan. */
+  /** Amount in yuan. */
   je: number | string
   /** Description, and what is granted. */
   ms: string
@@ -58,7 +58,7 @@ export const getGrants = get<Rows<Grant>, Page & { jyztid: string; mc?: string }
   '/portal/api/mh/tJyztBz/list',
   { queryKeys: ['jyztid'] },
 )
-export const listGrants: EntityList<Grant> = (page, jyztid, mc) =>
+export const listGrants: EntityRecordLoader<Grant> = (page, jyztid, mc) =>
   getGrants({ ...page, jyztid, mc })
 export const addGrant = post<unknown, Draft<Grant>>('/portal/api/mh/tJyztBz')
 export const updateGrant = put<unknown, Grant>('/portal/api/mh/tJyztBz')
@@ -80,7 +80,7 @@ export interface Insurance {
   bzqxqVo?: string
   bzqxz: string
   bzqxzVo?: string
-  /** What is insured, and its area. */
+  /** Description of what is insured, and the insured area. */
   tbnr: string
   tbmj?: string
   /** Description. */
@@ -97,7 +97,7 @@ export const getInsurances = get<Rows<Insurance>, Page & { id: string; bxgs?: st
   '/portal/api/mh/tJyztBx/getJyztBxListByJyztId',
   { queryKeys: ['id'] },
 )
-export const listInsurances: EntityList<Insurance> = (page, id, bxgs) =>
+export const listInsurances: EntityRecordLoader<Insurance> = (page, id, bxgs) =>
   getInsurances({ ...page, id, bxgs })
 export const addInsurance = post<unknown, Draft<Insurance>>('/portal/api/mh/tJyztBx')
 export const updateInsurance = put<unknown, Insurance>('/portal/api/mh/tJyztBx')

@@ -17,7 +17,7 @@ type AssetKind = 1 | 2
 export interface FundTerms {
   /** Region code; the forms leave it empty. */
   xzqh: string
-  /** Yuan. */
+  /** Amount in yuan. */
   totalAmount: string
   /** `dictCode`s of "金融资金来源" and of "金融资金投向", joined by ",". */
   sourceOfFunds: string
@@ -25,7 +25,7 @@ export interface FundTerms {
   /** One `dictCode` of "金融资金投入方式", and one of "金融资金回报方式". */
   investmentMethod: string
   returnMethod: string
-  /** Days. */
+  /** Period of use in days. */
   useDuration: string
   /** Expected return in percent. */
   returnPercentage: string
@@ -77,7 +77,7 @@ export interface FundRecord extends Stored<Omit<NewFund, 'operationType'>>, Stor
   investmentDirectionText?: string | null
   investmentMethodText?: string | null
   returnMethodText?: string | null
-  /** Last editor, and business entity. */
+  /** User id of the last editor, and name of the user's business entity. */
   updateUser?: string | null
   jyztmc?: string | null
 }
@@ -90,7 +90,7 @@ export interface FundMatch {
   applyInfo?: FundRecord | null
   /** Match in percent. */
   matchSize?: number | string | null
-  /** Shown as selected. */
+  /** Whether the match is marked as selected. */
   check?: boolean | null
 }
 
@@ -117,13 +117,13 @@ export type FundResource = Pick<
   VillageResource,
   'id' | 'jypz' | 'twolx' | 'resourseName' | 'qszt' | 'zt' | 'fddbr' | 'fddbrLxdh'
 >
-/** `xsfs` and `pz` are labels here, not codes. */
+/** `pz` is a label here, not a code. */
 export type FundProduct = Pick<
   Product,
   'id' | 'mc' | 'surplusProduction' | 'cpjg' | 'cldw' | 'xsfs' | 'pz'
 >
 
-/** Filter for what an entity may declare: approved and published records. */
+/** Finds the records that an entity may use in a declaration: those that are approved and published. */
 type DeclarableSearch = Page & { businessId: string; orderLx: 3; orderRole: 2; shzt: 1; fbzt: 1 }
 export const getDeclarableResources = get<Rows<FundResource>, DeclarableSearch>(
   '/portal/api/tVillageResourse/mhPageList2',
@@ -132,10 +132,10 @@ export const getDeclarableProducts = get<Rows<FundProduct>, DeclarableSearch>(
   '/portal/api/portals/tJyztCp/list',
 )
 
-/** `check`: shown as selected. */
+/** `check`: whether the row is marked as selected. */
 type Selectable<Row> = Row & { check?: boolean | null }
 
-/** The resources or products in the declaration with this `id`. */
+/** `id`: id of the declaration that contains the resources or products. */
 export const getDeclaredResources = get<Selectable<FundResource>[] | null, Page & { id: string }>(
   '/portal/api/tFundSocialInfo/getFundApplyProList',
 )
@@ -144,7 +144,7 @@ export const getDeclaredProducts = get<
   Page & { id: string }
 >('/portal/api/portals/tJyztCp/getCpListById')
 
-/** Business entity of the user `yhid`. */
+/** `yhid`: id of the user whose business entity is returned. */
 export const getEntityOfUser = get<Partial<EntityRecord> | null, { yhid: string }>(
   '/portal/api/mh/tJyglJyzt/getJyztDetail',
 )

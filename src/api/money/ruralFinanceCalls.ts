@@ -1,8 +1,8 @@
 import { call, get, getById, post } from '../client/call'
+import { getOwnUserId, hasNoRows, withRequiredLogin } from '../client/callsWithLogin'
 import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 import { withQuery } from '../client/transport'
-import { hasNoRows, ownUserId, withRequiredLogin } from '../client/whoAsks'
 import type { Banner } from '../trading/tradingPortalCalls'
 
 /** Some fields arrive as strings or as numbers, and any of them may be missing. */
@@ -10,7 +10,7 @@ type TextOrNumber = string | number | null
 
 interface Lender {
   groupName?: string | null
-  /** Stored name of its logo. */
+  /** Stored name of the lender's logo. */
   groupLogo?: string | null
 }
 
@@ -27,7 +27,7 @@ export interface LoanProduct {
   applyNums?: TextOrNumber
   /** Rich text. */
   introduction?: string | null
-  /** `location`: the place of its branch. */
+  /** `location`: region of the lender's branch. */
   thirdpartyInfo?: (Lender & { location?: string | null }) | null
 }
 
@@ -42,31 +42,31 @@ export interface LoanApplication {
   firmName: string
   userName: string
   userPhone: string
-  /** The captcha as typed, and the key of its picture. */
+  /** Captcha text that the user typed, and the key of the captcha. */
   imageCode: string
   imageKey: string
   smsCode: string
   /** Missing if the user is logged out. */
   userId?: string
-  /** True once an SMS code was sent; not the phone number. */
+  /** True after an SMS code was sent. Despite their names, these fields don't contain the phone number. */
   lxdh: '' | true
   phone: '' | true
-  /** The product. */
+  /** Id of the loan product. */
   pid: string
 }
 
 /** An application in the applicant's own list. */
 export interface SentApplication {
-  /** The product and its name. */
+  /** Id and name of the loan product. */
   pid: string
   dkmc?: string | null
   groupName?: string | null
-  /** Serial number. */
+  /** Application number. */
   jrsqId?: string | null
   sqTime?: string | null
-  /** Source of the application; "1": the customer. */
+  /** Who applied: "1" the customer, otherwise the lender. */
   lyqd?: TextOrNumber
-  /** The applicant or their entity. */
+  /** Name of the applicant, or of the applicant's business entity. */
   jyztmc?: string | null
   lxdh?: string | null
   /** "1": accepted. */
@@ -85,7 +85,7 @@ export interface LoanNews {
   llcs?: TextOrNumber
   createTime?: string | null
   releasetime?: string | null
-  /** The body, rich text; some articles have it as `content`. */
+  /** Article text as rich text; some articles have it in `content`. */
   nr?: string | null
   content?: string | null
   /** Stored names of up to three attachments. */
@@ -101,7 +101,7 @@ export const getLoanProducts = get<
 >('/portal/api/mh/tJyptJrtj/applist')
 export const getLoanProduct = getById<LoanDetail | null>('/portal/api/mh/tJyptJrtj/selectById/')
 
-/** Selects the pictures and articles of the finance pages. */
+/** Filter for the pictures and articles of the finance pages. */
 const financeFilter = { wzlx: 22 }
 
 const getImages = get<Partial<Rows<Banner>> | null, Page & { type: string; wzlx: number }>(
@@ -127,7 +127,7 @@ const getOwnApplications = withRequiredLogin(
 )
 /** `acceptState`: "0" waiting, "1" accepted; omitted: all. */
 export const getOwnLoanApplications = (search: Page & { dkmc: string; acceptState?: string }) =>
-  getOwnApplications({ ...search, loginUserid: ownUserId() || undefined })
+  getOwnApplications({ ...search, loginUserid: getOwnUserId() || undefined })
 
 /** Sends an SMS code if the captcha is correct. */
 export const sendLoanSmsCode = (captchaInput: {
@@ -140,10 +140,10 @@ export const sendLoanSmsCode = (captchaInput: {
     {},
     'post',
   )
-/** 200: the number has an account, 500: it has none. */
+/** Code 200: the phone number has an account; code 500: it has none. */
 export const findApplicantAccount = (phone: string) =>
   call<unknown>(withQuery('/base/api/isRegister', { phone }), {}, 'get', 'page')
-/** Code 202: the user has already applied, or `msg` contains other information. */
+/** Code 202: the user has already applied for this product, or `msg` gives another reason. */
 export const applyForLoan = post<unknown, LoanApplication>('/portal/api/tJyptJrtjSq', {
   errorPresenter: 'page',
 })

@@ -1,29 +1,29 @@
 import { call, get, getById, post } from '../client/call'
-import type { Code, Page } from '../client/recordTypes'
+import type { Page, StringOrNumber } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 import { appConfig } from '../client/serverAddresses'
 import { fetchWithLogin } from '../client/upload'
 
-/** A planting subsidy that farmers of a region may declare for. */
+/** A planting subsidy for the farmers of a region, who apply for it with a declaration. */
 export interface SubsidyProject {
   id: string
   btname: string
-  /** Region that it covers. */
+  /** Code of the region where farmers can apply. */
   xzqh: string
   /** "0" open for declarations, "1" ended, "2" not started. */
-  sjzt?: Code | null
+  sjzt?: StringOrNumber | null
   /** Start and end of the declarations. */
   btsbkssj?: string | null
   btsbjjsj?: string | null
   /** Number of declarations. */
-  sqCount?: Code | null
-  /** Set when the logged-in user has declared already. */
-  applyFlag?: Code | boolean | null
-  /** 1: plots are chosen on the map; 0: their number and area are typed. */
-  dkglFlag: Code
+  sqCount?: StringOrNumber | null
+  /** Set if the logged-in user has sent a declaration that wasn't rejected. */
+  applyFlag?: StringOrNumber | boolean | null
+  /** 1: the user selects plots on the map; 0: the user types their number and area. */
+  dkglFlag: StringOrNumber
 }
 
-/** A plot in the subsidy's own register. */
+/** A plot in the register of the subsidy service, which is separate from the plots of business entities. */
 export interface RegisterPlot {
   /** The plot's unique code. */
   dkbm: string
@@ -32,12 +32,12 @@ export interface RegisterPlot {
   /** Crop: a label of the dictionary "种植核查类型". */
   zzlx?: string | null
   /** Area in mu. */
-  dkmj: Code
+  dkmj: StringOrNumber
   xzqh: string
   jyztmc: string
   addr: string
   /** Set if the plot is already declared. */
-  isUseFlag?: Code | boolean | null
+  isUseFlag?: StringOrNumber | boolean | null
   /** JSON text of a GeoJSON object, WGS-84. */
   geoJson: string
 }
@@ -45,7 +45,7 @@ export interface RegisterPlot {
 /** A plot in a declaration. The server also stores its colours on the map. */
 export interface DeclaredPlot extends Omit<RegisterPlot, 'geoJson'> {
   /** Planted area in mu. */
-  zzmj: Code
+  zzmj: StringOrNumber
   fileList: { url: string }[]
   /** `fileList` URLs, joined by ",". */
   fileUrl: string
@@ -66,7 +66,7 @@ export interface Applicant {
 }
 
 export interface DeclarationDraft extends Applicant {
-  /** The project. */
+  /** Id of the subsidy project. */
   xmid: string
   dkList: DeclaredPlot[]
   /** Number of plots and planted area, if the user types them. */
@@ -82,24 +82,24 @@ export interface ReviewStep {
   lcName: string
   czTime?: string | null
   /** Set once the step has been reached. */
-  state?: Code | boolean | null
+  state?: StringOrNumber | boolean | null
   /** Step number from 1. */
-  type: Code
-  /** Set if the step was passed, despite the field's name. */
-  isReject?: Code | boolean | null
+  type: StringOrNumber
+  /** Set if the step was passed, not rejected, despite the field's name. */
+  isReject?: StringOrNumber | boolean | null
 }
 
 export interface DeclarationRow {
   id: string
   jyztmc?: string | null
   lxdh?: string | null
-  zzArea?: Code | null
+  zzArea?: StringOrNumber | null
   /** A code of the dictionary "种植补贴项目审批状态"; "10" is paid. */
-  spzt?: Code | null
+  spzt?: StringOrNumber | null
   /** Date of submission. */
   tjrq?: string | null
   /** Expected or paid amount. */
-  btffje?: Code | null
+  btffje?: StringOrNumber | null
 }
 
 type StoredPlot = Pick<DeclaredPlot, 'dkbm' | 'dklx' | 'zzlx' | 'dkmj' | 'zzmj'> & {
@@ -107,7 +107,7 @@ type StoredPlot = Pick<DeclaredPlot, 'dkbm' | 'dklx' | 'zzlx' | 'dkmj' | 'zzmj'>
 }
 
 export interface Declaration extends Omit<DeclarationRow, keyof Applicant>, Applicant {
-  dkCount?: Code | null
+  dkCount?: StringOrNumber | null
   /** Summary of the declared plots. */
   dkzzmjText?: string | null
   bzxx?: string | null
@@ -118,7 +118,7 @@ export interface Declaration extends Omit<DeclarationRow, keyof Applicant>, Appl
 interface PaidSubsidy {
   id: string
   xmName?: string | null
-  btffje?: Code | null
+  btffje?: StringOrNumber | null
   btffsj?: string | null
 }
 
@@ -127,7 +127,7 @@ export interface SubsidyNewsRow {
   title: string
   source?: string | null
   /** Number of views. */
-  viewNum?: Code | null
+  viewNum?: StringOrNumber | null
   cover?: string | null
   createTime?: string | null
 }
@@ -140,7 +140,7 @@ export interface SubsidyNews extends SubsidyNewsRow {
   fjUrl?: string | null
 }
 
-type Figures<Field extends string> = Partial<Record<Field, Code | null>>
+type Figures<Field extends string> = Partial<Record<Field, StringOrNumber | null>>
 export type PersonalFigures = Figures<
   'approvedProjectCount' | 'pendingProjectCount' | 'appliedSubsidyAmount'
 >
@@ -161,7 +161,7 @@ export interface ProjectSearch extends Page {
 export const getSubsidyProjects = get<Rows<SubsidyProject>, ProjectSearch & { sfzs: 1 }>(
   '/zzbt/api/tZzbtBtxm/list',
 )
-/** Projects that the user has declared for. */
+/** Returns the subsidy projects for which the user has sent a declaration. */
 export const getDeclaredSubsidyProjects = get<
   Rows<SubsidyProject>,
   ProjectSearch & { userId: string }
@@ -188,14 +188,14 @@ export const fetchDeclarationForm = (id: string) =>
     '种植补贴申报表.pdf',
   )
 
-/** `xzqh`: the project's region. */
+/** `xzqh`: region code of the project. */
 export const getRegisterPlots = get<
   RegisterPlot[] | null,
   Omit<Applicant, 'lxdh'> & { hasUseFlag?: 1 }
 >('/zzbt/api/dkgl/getDkByYjztmcAndShzdm', { errorPresenter: 'page' })
 
-/** Any field may be missing, null or a number. */
-export type ApplicantEntity = Partial<Record<keyof Applicant, Code | null>>
+/** Applicant data from a business entity. Any field may be missing, null or a number. */
+export type ApplicantEntity = Partial<Record<keyof Applicant, StringOrNumber | null>>
 
 /** Loads the data of the user's own entity to prefill a declaration. */
 export const getApplicantEntity = (id: string) =>

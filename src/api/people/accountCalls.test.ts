@@ -4,14 +4,14 @@ import { loadCaptcha } from './loadCaptcha'
 
 vi.mock('@/app/pageStack', () => ({ navigateTo: vi.fn(), topPage: { value: undefined } }))
 
-const mockResponse = (answer: Response | Error) => {
+const mockResponse = (response: Response | Error) => {
   const server = vi.spyOn(globalThis, 'fetch')
-  return answer instanceof Error
-    ? server.mockRejectedValueOnce(answer)
-    : server.mockResolvedValueOnce(answer)
+  return response instanceof Error
+    ? server.mockRejectedValueOnce(response)
+    : server.mockResolvedValueOnce(response)
 }
 
-test('the SMS code request sends only its own fields, encoded and without the token', async () => {
+test('the request for an SMS code contains only its own fields, encoded, and no login token', async () => {
   const fetchMock = mockResponse(new Response('{"code":500,"msg":"验证码错误"}'))
   const reply = await sendSmsCodeForCaptcha({ phone: '1&a=b', imageKey: 'k', password: 'Reis-88' })
   expect(reply).toEqual({ code: 500, msg: '验证码错误' })
@@ -21,11 +21,11 @@ test('the SMS code request sends only its own fields, encoded and without the to
 })
 
 test.each([
-  ['a page of some gateway', new Response('<h1>Welcome</h1>')],
-  ['no network', new TypeError('offline')],
-  ['a login without a token', new Response('{"code":200,"msg":"","data":null}')],
-])('requestLogin returns undefined for %s', async (_, answer) => {
-  mockResponse(answer)
+  ['an HTML page', new Response('<h1>Welcome</h1>')],
+  ['a network error', new TypeError('offline')],
+  ['a success without a token', new Response('{"code":200,"msg":"","data":null}')],
+])('requestLogin returns undefined after %s', async (_, response) => {
+  mockResponse(response)
   expect(await requestLogin({ phone: '1' })).toBeUndefined()
 })
 

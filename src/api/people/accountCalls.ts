@@ -1,6 +1,6 @@
 import { networkErrorText } from '@/app/messages'
 import type { AuthRecord } from '@/store/useUserStore'
-import { call, get, post, put, readReply } from '../client/call'
+import { call, get, parseReply, post, put } from '../client/call'
 import type { ApiReply } from '../client/request'
 import { appConfig } from '../client/serverAddresses'
 import { type Method, send } from '../client/transport'
@@ -9,7 +9,7 @@ import { type Method, send } from '../client/transport'
 export interface AccountForm {
   phone: string
   smsCode?: string
-  /** The captcha's letters as typed, and its key. */
+  /** Captcha text that the user typed, and the key of the captcha. */
   imageCode?: string
   imageKey?: string
   /** Encrypted: see `encryptPassword`. */
@@ -37,9 +37,9 @@ interface RsaKey {
  * Sends a request without the login token. Shows no errors and never logs the user out: the page handles the reply.
  * Returns undefined if there is no valid reply from the server.
  */
-const sendWithoutLogin = <Data>(address: string, data: object = {}, method: Method = 'GET') =>
-  send(address, { method, data })
-    .then((answer) => readReply<Data>(answer.data))
+const sendWithoutLogin = <Data>(url: string, data: object = {}, method: Method = 'GET') =>
+  send(url, { method, data })
+    .then((response) => parseReply<Data>(response.data))
     .catch(() => undefined)
 
 /** Returns the error message for a failed request. */
@@ -48,9 +48,9 @@ export const getErrorMessage = (reply: ApiReply | undefined) => reply?.msg || ne
 const baseUrl = appConfig.baseUrl.dev
 
 export async function requestLogin(form: AccountForm | OneTapLogin) {
-  const address = `${baseUrl}/base/api/phone/login`
-  const reply = await sendWithoutLogin<AuthRecord | null>(address, form, 'POST')
-  // A success without a token is no login.
+  const url = `${baseUrl}/base/api/phone/login`
+  const reply = await sendWithoutLogin<AuthRecord | null>(url, form, 'POST')
+  // Without a token, the user isn't logged in, even if the server reports success.
   if (reply?.code === 200 && !reply.data?.token) return undefined
   return reply as ApiReply<AuthRecord> | undefined
 }
@@ -64,7 +64,7 @@ export const changePassword = (form: AccountForm & { confirmPwd: string }) =>
   sendWithoutLogin(`${baseUrl}/base/api/phone/forgotPassword`, form, 'PUT')
 export const getRsaPublicKey = () =>
   sendWithoutLogin<RsaKey | null>(`${baseUrl}/base/api/register/getRsaPublicKey`)
-/** 200: the number has an account. */
+/** Code 200: the phone number has an account. */
 export const findAccount = (phone: string) =>
   sendWithoutLogin(`${baseUrl}/base/api/isRegister`, { phone })
 /** Sends an SMS code if the captcha is correct. The URL must contain no other fields of the form. */

@@ -15,7 +15,7 @@ export interface EntityRow {
   /** Type, an `id` of the dictionary "经营主体类型". */
   jyztlx: string
   addr: string
-  /** Picture; empty when it has none. */
+  /** Picture URL; empty if there is none. */
   image: string
   viewNum: number
 }
@@ -23,9 +23,9 @@ export interface EntityRow {
 interface EntitySearch extends Page, Partial<Coordinates> {
   /** Entity type. */
   id?: string
-  /** Order: "orderLx" for most viewed. */
+  /** Sort order; "orderLx": most viewed first. */
   px?: string
-  /** Such as "1公里". */
+  /** Maximum distance, such as "1公里". */
   distance?: string
   /** Part of the name. */
   jyztmc?: string
@@ -56,7 +56,7 @@ export interface EntityPoint extends Partial<Coordinates> {
 export const getEntities = get<Rows<EntityRow>, EntitySearch>(
   '/portal/api/mh/tJyglJyzt/getListByXz',
 )
-/** The entities around a position. */
+/** Returns the entities around a position. */
 export const getNearbyEntities = get<Rows<EntityPoint>, Coordinates>(
   '/portal/api/mh/tJyglJyzt/nearbyBusinessMapIcon',
 )
@@ -120,7 +120,7 @@ export interface OwnerSummary {
   phone: string
 }
 
-/** The public page in the owner's editor. */
+/** An entity's public page as form data, which its owner can edit. */
 export interface EntityHomepage extends Coordinates {
   businessId: string
   address: string
@@ -138,7 +138,7 @@ export interface EntityRecord {
   id: string
   /** Name. */
   jyztmc: string
-  /** Nature. */
+  /** Entity type: an `id` of the dictionary "经营主体类型", and its label. */
   xz: string
   xzText: string
   xzqhText: string
@@ -184,7 +184,7 @@ export const saveEntityLogo = get<unknown, EntityIdParam & { url: string }>(
   '/portal/api/mh/tJyglJyzt/editBusinessHead',
   { errorPresenter: 'always' },
 )
-/** The entities of the logged-in user. */
+/** Returns the entities of the logged-in user. */
 export const getOwnEntities = get<{ id: string; jyztmc: string }[] | null>(
   '/portal/api/app/mh/tJyglJyzt/getAllMyJyzt',
 )

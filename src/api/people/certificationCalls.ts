@@ -1,5 +1,5 @@
 import { call, get, post, put } from '../client/call'
-import { ownUserId } from '../client/whoAsks'
+import { getOwnUserId } from '../client/callsWithLogin'
 import type { EntityRecord } from './businessEntityCalls'
 
 /** OCR text from a photographed document, keyed by its printed labels. */
@@ -7,7 +7,7 @@ export type OcrFields = Record<string, { words: string } | undefined>
 
 export interface CardOcrResult {
   words_result?: OcrFields
-  /** Set and not 0 if the photo shows the side with the portrait. */
+  /** Missing or 0 if the photo doesn't show the side with the portrait. */
   idcard_number_type?: number
   /** 206: the card has expired. */
   code?: number
@@ -25,19 +25,19 @@ interface BankCardOcrResult {
   result?: { bank_card_number?: string; bank_name?: string }
 }
 
-/** Stored name of a photo, uploaded first with `storeDocument`. */
-interface Photo {
+/** Stored name of a photo that `storeDocument` has uploaded. */
+interface DocumentPhoto {
   zjsbImg: string
 }
 
 export const readIdentityCard = get<
   CardOcrResult | null,
-  Photo & { idCardSide?: 'front' | 'back' }
+  DocumentPhoto & { idCardSide?: 'front' | 'back' }
 >('/portal/api/mh/tJyglJyzt/baiduSfzsb')
-export const readLicence = get<LicenceOcrResult | null, Photo>(
+export const readLicence = get<LicenceOcrResult | null, DocumentPhoto>(
   '/portal/api/mh/tJyglJyzt/baiduYyzzsb',
 )
-export const readBankCard = get<BankCardOcrResult | null, Photo>(
+export const readBankCard = get<BankCardOcrResult | null, DocumentPhoto>(
   '/portal/api/mh/tJyglJyzt/baiduYhcard',
 )
 
@@ -58,11 +58,14 @@ export interface UserProfile {
   jyztDto?: OwnEntityRecord | null
 }
 
-/** The logged-in user with the business entity. */
+/** Returns the logged-in user with the business entity. */
 export const getUserProfile = () =>
-  call<UserProfile | null>(`/portal/api/ASystemUser/${ownUserId()}`, {}, 'get')
+  call<UserProfile | null>(`/portal/api/ASystemUser/${getOwnUserId()}`, {}, 'get')
 
-/** Checks whether an entity with this identity card number, or with this enterprise licence number, already exists. */
+/**
+ * Checks whether an entity with this identity card number (`sfzhm`) or licence number (`yyzz`) exists. 1 replaces an
+ * unknown number.
+ */
 export const checkEntityExists = get<
   { isRepeat: boolean } | null,
   { flag: 1; sfzhm: string | 1; yyzz?: string | 1 }
@@ -77,12 +80,12 @@ export interface CertificationRecord extends Omit<
   sshy: string[]
   /** Tags; an empty string if there are none. */
   tag: string[] | ''
-  /** The user who submits it. `isRzUserid` is 0 for an administrator, who submits it for others; else 1. */
+  /** Id of the submitting user. `isRzUserid`: 0 if an administrator submits the certification for others, else 1. */
   yhid: string
   isRzUserid: 0 | 1
   /** Region code. */
   xzqh: string
-  /** Registered capital. */
+  /** Registered capital, in 10,000 yuan. */
   zczb: string
   /** Always empty. */
   distinguish: ''
@@ -92,7 +95,7 @@ export const sendCertification = post<unknown, CertificationRecord>(
   '/portal/api/mh/tJyglJyzt/JyztAuthenticationUpload02',
 )
 
-/** Each update changes one group of fields. */
+/** An update changes one of these groups of fields: contact, bank account or tags. */
 type EntityChange = Pick<EntityRecord, 'id' | 'xz'> &
   (
     | Pick<OwnEntityRecord, 'addr' | 'lxdh' | 'lxr'>

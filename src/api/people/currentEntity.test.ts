@@ -30,20 +30,20 @@ test('replaces a chosen entity that no longer exists with the one from the serve
 })
 
 test.each([
-  ['another choice', chooseEntity],
-  ["an administrator's look at an entity", setCurrentEntity],
-])('a profile response that arrives after %s is ignored', async (_, takeUp) => {
+  ['the user has chosen another entity', chooseEntity],
+  ['an administrator has opened another entity', setCurrentEntity],
+])('ignores a profile response that arrives after %s', async (_, changeEntity) => {
   chooseEntity('7')
   let reply = (_answer: unknown) => {}
   profileMock.mockReturnValueOnce(new Promise((resolve) => (reply = resolve)))
   const loading = loadCurrentEntity()
-  takeUp('8')
+  changeEntity('8')
   reply(profileReply('7', '1'))
   expect(await loading).toBeUndefined()
   expect(useUserStore().jyztId).toBe('8')
 })
 
-test('a new nickname and portrait are stored and survive a restart', async () => {
+test('a new nickname and avatar are stored and survive a restart', async () => {
   logIn({ token: 't', nickname: '谷雨', headImg: 'old.png' })
   const newProfile = { nickname: '小满', headImg: 'new.png' }
   profileMock.mockResolvedValueOnce({
@@ -65,6 +65,6 @@ test.each([
   ['', 'none'],
   [null, 'none'],
   [undefined, 'none'],
-])('the status %j means the certification state %s', (shzt, certification) => {
+])('converts the status %j to the certification state "%s"', (shzt, certification) => {
   expect(certificationOf({ shzt })).toBe(certification)
 })

@@ -4,9 +4,9 @@ import { renewLogin } from '../client/session'
 import { getProfileSummary, type ProfileSummary } from './profileCalls'
 
 /** Certification state of an entity. */
-export type Certification = 'none' | 'waiting' | 'passed' | 'refused'
+export type CertificationState = 'none' | 'waiting' | 'passed' | 'refused'
 
-const certifications: Partial<Record<string, Certification>> = {
+const certificationStates: Partial<Record<string, CertificationState>> = {
   0: 'waiting',
   1: 'passed',
   2: 'refused',
@@ -15,7 +15,7 @@ const certifications: Partial<Record<string, Certification>> = {
 /** Converts `shzt`, which is a string or a number, or missing if no certification was submitted. */
 export const certificationOf = (
   entity: { shzt?: string | number | null } | null | undefined,
-): Certification => certifications[String(entity?.shzt)] ?? 'none'
+): CertificationState => certificationStates[String(entity?.shzt)] ?? 'none'
 
 /** Whether the user is an administrator of the platform, who sees all entities. */
 export const isAdministrator = () => useUserStore().company_auth_info.role === 'administrator'
@@ -35,7 +35,7 @@ export function persistCurrentEntity(id: string) {
   setCurrentEntity(id)
 }
 
-/** Sets the entity that the user has chosen among several. Pages call this on the event `selectRefresh`. */
+/** Sets the entity that the user has chosen among several: on the event `selectRefresh`, or again after a new login. */
 export function chooseEntity(id: string) {
   storage.set('jyztSelectedId', id)
   persistCurrentEntity(id)
@@ -44,9 +44,9 @@ export function chooseEntity(id: string) {
 const getChosenEntityId = () => storage.get<string>('jyztSelectedId') ?? ''
 
 /**
- * Loads the user with the chosen entity, or else the server's default one. Returns undefined if that failed or the
- * current entity changed meanwhile. `onUnreportedError` runs if the user has seen no error yet: errors from the server
- * are shown by the client.
+ * Loads the user's profile with the entity that the user has chosen, or with the server's default one. Returns
+ * undefined if the request fails, or if the login or the current entity changes meanwhile. `onUnreportedError` runs
+ * after a failure without an error message on the screen.
  */
 export async function findCurrentEntity(
   onUnreportedError?: () => unknown,

@@ -24,7 +24,7 @@ test('encrypts the password and its confirmation without changing the form', asy
   expect(JSON.stringify(encryptedForm)).not.toContain('Reis-88')
   expect(form.password).toBe('Reis-88')
 
-  // Node refuses to remove this padding, so the test does.
+  // Node refuses to remove PKCS#1 v1.5 padding, so the test removes it.
   const block = privateDecrypt(
     { key: keys.privateKey, padding: constants.RSA_NO_PADDING },
     Buffer.from(encryptedForm?.password ?? '', 'base64'),

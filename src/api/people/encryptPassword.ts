@@ -7,16 +7,16 @@ interface PasswordForm {
 }
 
 /**
- * Returns a copy of the form with its passwords encrypted with a new key. Returns undefined without a usable key: the
- * form must then not be sent.
+ * Returns a copy of the form data with encrypted passwords. Returns undefined if the server sends no valid key: the
+ * form must then not be submitted.
  */
 export async function encryptPassword<Form extends PasswordForm>(form: Form) {
   const key = (await getRsaPublicKey())?.data
   if (!key?.rsaPublicKey || !key.rsaPrivateUUID) return undefined
   const password = form.password && (await encrypt(form.password, key.rsaPublicKey))
   if (password === false) return undefined
-  const repetition = form.confirmPwd === undefined ? {} : { confirmPwd: password }
-  return { ...form, ...repetition, password, rsaPrivateUUID: key.rsaPrivateUUID }
+  const confirmedPassword = form.confirmPwd === undefined ? {} : { confirmPwd: password }
+  return { ...form, ...confirmedPassword, password, rsaPrivateUUID: key.rsaPrivateUUID }
 }
 
 async function encrypt(text: string, publicKey: string) {

@@ -1,11 +1,11 @@
 import { get, post, put, removeById } from '../client/call'
-import type { Draft, EntityList, Page } from '../client/recordTypes'
+import type { Draft, EntityRecordLoader, Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 
 /*
- * Calls for the records that a business entity keeps about itself. The parameter for the entity has a different name in
- * each list. An update sends the whole record. Photos, videos and documents are URLs from `storeEntityFile`, unless a
- * record says otherwise.
+ * Calls for the records that a business entity keeps about itself, such as land, members and machines. The parameter
+ * for the entity's id is called `id`, `businessId` or `jyztId`, depending on the list. An update sends the whole
+ * record. Photos are URLs from `storeEntityFile`, but those of outside services from `storeSnapshotFile`.
  */
 
 /** The entity's `id`, and a search text. */
@@ -33,10 +33,13 @@ export interface LandRecord {
   xizhi?: string
   nanzhi?: string
   beizhi?: string
-  /** Nature. The land form stores its code in `zyxz`; the plot form, its label in `zyxz` and its code in `zyxzCode`. */
+  /**
+   * Nature of the land, such as "承包地". The land form stores a code in `zyxz`; the plot form stores a label there, and
+   * the code in `zyxzCode`.
+   */
   zyxz?: string
   zyxzCode?: string
-  /** Source and use, as labels. */
+  /** Labels of the land's source, use and type, and of its certificate's type. Only the plot form sends their codes. */
   zyly?: string
   zylyCode?: string
   tdyt?: string
@@ -51,11 +54,11 @@ export interface LandRecord {
   /** Term of the lease. */
   lzqxq?: string
   lzqxz?: string
-  /** 1 yes, 0 no, empty when not chosen. */
+  /** 1 yes, 0 no, empty if not selected. */
   isPermanentBasicLand?: number | string
   isHighLand?: number | string
   landStatusDesc?: string
-  /** The previous holder. */
+  /** The previous holder of the land. */
   transName?: string
   transAddress?: string
   transCreditCode?: string
@@ -70,7 +73,7 @@ export interface LandRecord {
   /** Attachments. The server returns them in `pictureUrl`. */
   files?: string[]
   pictureUrl?: string[]
-  /** "image" if there are attachments. */
+  /** "image" if the record has attachments. */
   dz?: string
 }
 
@@ -80,7 +83,7 @@ export const deleteLandInfo = removeById('/portal/api/mh/tJyztTdzy/')
 const getLandList = get<Rows<LandRecord>, EntityRecordSearch>(
   '/portal/api/mh/tJyztTdzy/getJyztTdzyListByJyztId',
 )
-export const listLand: EntityList<LandRecord> = (page, id, search) =>
+export const listLand: EntityRecordLoader<LandRecord> = (page, id, search) =>
   getLandList({ ...page, id, search })
 
 export interface Member {
@@ -111,8 +114,11 @@ const getMemberList = get<
   Rows<Member>,
   { businessId: string; keyWord?: string; page?: number; pageSize?: number }
 >('/portal/api/mh/tJyztCy/getByCymcOrCyzjhm')
-export const listMembers: EntityList<Member> = ({ pageNum: page, pageSize }, businessId, keyWord) =>
-  getMemberList({ page, pageSize, businessId, keyWord })
+export const listMembers: EntityRecordLoader<Member> = (
+  { pageNum: page, pageSize },
+  businessId,
+  keyWord,
+) => getMemberList({ page, pageSize, businessId, keyWord })
 export const addMemberInfo = post<unknown, Draft<Member>>('/portal/api/mh/tJyztCy/create')
 export const putMemberInfo = put<unknown, Member>('/portal/api/mh/tJyztCy/update')
 export const deleteMemberInfo = removeById('/portal/api/mh/tJyztCy/')
@@ -120,7 +126,7 @@ export const deleteMemberInfo = removeById('/portal/api/mh/tJyztCy/')
 export interface Machine {
   id: string
   jyztid: string
-  /** Name, kind and model; `otherdw` is a custom kind, if `njfl` is "其他". */
+  /** Name, kind and model. `otherdw`: a custom kind, which `njfl` then contains, too. */
   njmc: string
   njfl: string
   otherdw?: string
@@ -145,7 +151,7 @@ export interface Machine {
   cover: string
   pictureUrl: string[]
   files: string[]
-  /** Kind of the uploaded media: "image" or "video". */
+  /** Kind of the media in `pictureUrl`: "image" or "video"; empty in new records, which have none. */
   dz: string
   bz: string
 }
@@ -153,7 +159,7 @@ export interface Machine {
 const getMachineryInfoList = get<Rows<Machine>, EntityRecordSearch>(
   '/portal/api/mh/tJyztNj/getJyztNjListByJyztId',
 )
-export const listMachinery: EntityList<Machine> = (page, id, search) =>
+export const listMachinery: EntityRecordLoader<Machine> = (page, id, search) =>
   getMachineryInfoList({ ...page, id, search })
 export const addMachineryInfo = post<unknown, Draft<Machine>>('/portal/api/mh/tJyztNj')
 export const putMachineryInfo = put<unknown, Machine>('/portal/api/mh/tJyztNj')
@@ -169,7 +175,7 @@ export interface Material {
   /** Purchase: quantity, unit, date and total price. */
   gmsl: number | string
   jldw: string
-  /** Custom unit, if `jldw` is "其他". */
+  /** Custom unit; `jldw` has the same value. */
   otherdw?: string
   gmsj: string
   gmzj: number | string
@@ -187,7 +193,7 @@ const getMaterialList = get<Rows<Material>, EntityRecordSearch & Pick<Material, 
   '/portal/api/mh/tJyztScwz/getJyztScwzListByJyztId',
 )
 const createMaterialLister =
-  (tzlx: Material['tzlx']): EntityList<Material> =>
+  (tzlx: Material['tzlx']): EntityRecordLoader<Material> =>
   (page, id, search) =>
     getMaterialList({ ...page, tzlx, id, search })
 export const listFixedAssets = createMaterialLister('1')
@@ -214,7 +220,7 @@ export interface TechnicalService {
 const getServicesList = get<Rows<TechnicalService>, Page & { jyztId: string; search?: string }>(
   '/portal/api/mh/tJyztJsfw/getJyztJsfwListForSearch',
 )
-export const listTechnicalServices: EntityList<TechnicalService> = (page, jyztId, search) =>
+export const listTechnicalServices: EntityRecordLoader<TechnicalService> = (page, jyztId, search) =>
   getServicesList({ ...page, jyztId, search })
 export const addServiceInfo = post<unknown, Draft<TechnicalService>>('/portal/api/mh/tJyztJsfw')
 export const putServiceInfo = put<unknown, TechnicalService>('/portal/api/mh/tJyztJsfw')
@@ -226,7 +232,7 @@ export interface OutsideService {
   jyztid: string
   /** Title. */
   bt: string
-  /** Kind, as its label. */
+  /** Label of the kind of service. */
   fwlx: string
   /** First and last day. */
   fwsjq: string
@@ -237,7 +243,7 @@ export interface OutsideService {
   wd: number | string
   /** Description. */
   sm: string
-  /** One photo or video, an object or its JSON string. */
+  /** A single photo or video, as an object or as its JSON string. */
   photoList: ({ url: string } | string)[] | null
   /** `photoList` as JSON: in `zp` for a photo, in `sp` for a video. */
   zp: string
@@ -250,7 +256,7 @@ const getExternalServicesList = get<
   Rows<OutsideService>,
   { businessId: string; title?: string; page?: number; pageSize?: number }
 >('/portal/api/tJyztDwfw/getByTitleAndType')
-export const listOutsideServices: EntityList<OutsideService> = (
+export const listOutsideServices: EntityRecordLoader<OutsideService> = (
   { pageNum: page, pageSize },
   businessId,
   title,

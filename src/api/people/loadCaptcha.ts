@@ -8,7 +8,7 @@ export interface Captcha {
   key: string
 }
 
-/** Loads a new captcha. Returns undefined if that fails: the captcha on the screen then stays valid. */
+/** Loads a new captcha. Returns undefined after a failure: the captcha on the screen then stays valid. */
 export async function loadCaptcha(): Promise<Captcha | undefined> {
   try {
     const reply = await fetch(`${appConfig.Picturevaurl}?time_T=${Date.now()}`, {
@@ -16,10 +16,10 @@ export async function loadCaptcha(): Promise<Captcha | undefined> {
     })
     if (!reply.ok) return undefined
     const bytes = new Uint8Array(await reply.arrayBuffer())
-    const text = Array.from(bytes, (byte) => String.fromCharCode(byte)).join('')
+    const binaryString = Array.from(bytes, (byte) => String.fromCharCode(byte)).join('')
     const key = reply.headers.get('imageKey') ?? ''
-    const type = reply.headers.get('Content-Type') ?? 'image/png'
-    return { picture: `data:${type};base64,${btoa(text)}`, key }
+    const contentType = reply.headers.get('Content-Type') ?? 'image/png'
+    return { picture: `data:${contentType};base64,${btoa(binaryString)}`, key }
   } catch {
     return undefined
   }

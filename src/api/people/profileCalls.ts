@@ -1,6 +1,6 @@
 import { call, get, post, put } from '../client/call'
+import { getOwnUserId } from '../client/callsWithLogin'
 import { uploadFile } from '../client/upload'
-import { ownUserId } from '../client/whoAsks'
 
 export interface UserRecord {
   id: string
@@ -10,7 +10,7 @@ export interface UserRecord {
   location: string
 }
 
-/** The logged-in user with the requested business entity, or with the current one. */
+/** The logged-in user with the requested business entity, or with the server's default one. */
 export interface ProfileSummary {
   headImg: string
   nickname: string
@@ -23,7 +23,8 @@ export interface ProfileSummary {
   shzt: string
 }
 
-export const getCurrentUser = () => call<UserRecord>(`/base/api/sys/user/${ownUserId()}`, {}, 'get')
+export const getCurrentUser = () =>
+  call<UserRecord>(`/base/api/sys/user/${getOwnUserId()}`, {}, 'get')
 export const getProfileSummary = get<ProfileSummary | null, { businessId?: string } | void>(
   '/brenu/api/tUserOwn/getNicknameAndPhoneAndImg',
 )
@@ -36,8 +37,5 @@ export const logoutUser = post<{ cellphone?: string } | null>('/base/api/logout'
 export const captchaLetterCode = get<unknown, object>('/base/api/captchaLetterCode')
 
 /** Uploads the user's avatar. The server also expects the file's local path in the query. */
-export const updateAvatar = (picture: File, localAddress: string) =>
-  uploadFile(
-    `/brenu/api/tUserOwn/updateHeadImg?headImg=${encodeURIComponent(localAddress)}`,
-    picture,
-  )
+export const updateAvatar = (picture: File, localPath: string) =>
+  uploadFile(`/brenu/api/tUserOwn/updateHeadImg?headImg=${encodeURIComponent(localPath)}`, picture)

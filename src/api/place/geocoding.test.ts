@@ -23,7 +23,7 @@ beforeEach(() => {
 
 const sentQuery = () => new URL(server().mock.lastCall?.[0] as string, 'http://a').searchParams
 
-test('sends WGS-84 coordinates to the geocoder and returns the given ones unchanged', async () => {
+test('sends WGS-84 coordinates to the geocoder, but returns the GCJ-02 coordinates of the caller', async () => {
   body = { result: { formatted_address: '稻香村', addressComponent: { city: '青禾市' } } }
   const [lon, lat] = wgs84ToGcj02(113, 28)
   const address = await getAddressByLocation(String(lon), lat)
@@ -32,11 +32,11 @@ test('sends WGS-84 coordinates to the geocoder and returns the given ones unchan
     location: { lon: String(lon), lat },
     addressComponent: { city: '青禾市' },
   })
-  const [, askedLon, askedLat] = /^{'lon':(.+),'lat':(.+),'ver':2}$/.exec(
+  const [, sentLon, sentLat] = /^{'lon':(.+),'lat':(.+),'ver':2}$/.exec(
     sentQuery().get('postStr') ?? '',
   ) as unknown as string[]
-  expect(Number(askedLon)).toBeCloseTo(113, 6)
-  expect(Number(askedLat)).toBeCloseTo(28, 6)
+  expect(Number(sentLon)).toBeCloseTo(113, 6)
+  expect(Number(sentLat)).toBeCloseTo(28, 6)
 })
 
 test('throws if no address is found for the coordinates', async () => {
@@ -50,7 +50,7 @@ test('sends special characters in the search text unchanged', async () => {
   )
 })
 
-test('only the search in one area throws on an HTTP error status', async () => {
+test('after an HTTP error, a search in one region throws, but a nationwide search returns the response', async () => {
   status = 404
   expect(await searchNationwide('村')).toMatchObject({ statusCode: 404 })
   await expect(searchByCity('村')).rejects.toThrow()
@@ -61,8 +61,11 @@ test.each([
   ['经纬度坐标缺失', () => getAddressByLocation(113, 0)],
   ['地址缺失', () => getLocationByAddress('')],
   ['请输入搜索内容', () => searchNationwide('')],
-])('%s: shows this toast and sends no request', async (toastText, call) => {
-  expect(await call()).toEqual({})
-  expect(currentToast.value?.text).toBe(toastText)
-  expect(server()).not.toHaveBeenCalled()
-})
+])(
+  'without the required input, shows the toast "%s" and sends no request',
+  async (toastText, call) => {
+    expect(await call()).toEqual({})
+    expect(currentToast.value?.text).toBe(toastText)
+    expect(server()).not.toHaveBeenCalled()
+  },
+)

@@ -11,7 +11,7 @@ export interface AddressComponent {
   city: string
   county: string
   town: string
-  /** The nearest known place. */
+  /** Name of the nearest place on the map. */
   poi: string
 }
 
@@ -32,14 +32,14 @@ export interface FoundPlace {
   lonlat: string
 }
 
-/** Search result: either places, the areas that contain matches, or one area with that name. */
-export interface PlaceSearch {
+/** Search result: places (`pois`), regions that contain matches (`statistics`), or a region with that name (`area`). */
+export interface PlaceSearchResult {
   pois?: FoundPlace[]
   statistics?: { allAdmins?: { adminCode: Degrees; adminName?: string; lonlat: string }[] }
   area?: { name: string; lonlat: string }
 }
 
-/** The service's whole reply; an empty object if no request was sent. */
+/** Response of the map service, with status and headers; an empty object if no request was sent. */
 type ServiceResponse<Body> = Partial<Omit<ServerResponse, 'data'> & { data: Body }>
 
 /** Shows a toast about missing input, and returns the empty reply. */
@@ -47,15 +47,18 @@ function reportMissingInput(text: string) {
   toast(text)
   return {}
 }
-const emptySearchText = '请输入搜索内容'
+const missingSearchText = '请输入搜索内容'
 
 const requestMapService = <Body>(path: string, query: Record<string, string>) =>
-  send(settings.tiandituAddress + path, {
+  send(settings.tiandituUrl + path, {
     data: { ...query, tk: settings.tiandituKey },
   }) as Promise<ServiceResponse<Body>>
 
-export const requestPlaces = (terms: object) =>
-  requestMapService<PlaceSearch>('/v2/search', { postStr: JSON.stringify(terms), type: 'query' })
+export const requestPlaces = (searchParams: object) =>
+  requestMapService<PlaceSearchResult>('/v2/search', {
+    postStr: JSON.stringify(searchParams),
+    type: 'query',
+  })
 
 /** Returns the address of a GCJ-02 position. */
 export async function getAddressByLocation(
@@ -86,7 +89,9 @@ export const getLocationByAddress = async (
     : reportMissingInput('地址缺失')
 
 /** Searches the whole country. */
-export const searchNationwide = async (keyWord: string): Promise<ServiceResponse<PlaceSearch>> =>
+export const searchNationwide = async (
+  keyWord: string,
+): Promise<ServiceResponse<PlaceSearchResult>> =>
   keyWord
     ? requestPlaces({
         keyWord,
@@ -97,14 +102,14 @@ export const searchNationwide = async (keyWord: string): Promise<ServiceResponse
         count: 20,
         show: 2,
       })
-    : reportMissingInput(emptySearchText)
+    : reportMissingInput(missingSearchText)
 
-/** Searches for places in one area, given by its name or code. */
+/** Searches for places in one region. `specify`: name or code of the region. */
 export async function searchByCity(
   keyWord: string,
   specify = '',
-): Promise<ServiceResponse<PlaceSearch>> {
-  if (!keyWord) return reportMissingInput(emptySearchText)
+): Promise<ServiceResponse<PlaceSearchResult>> {
+  if (!keyWord) return reportMissingInput(missingSearchText)
   const reply = await requestPlaces({
     keyWord,
     queryType: 12,

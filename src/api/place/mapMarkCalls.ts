@@ -8,7 +8,7 @@ export type MapExtent = [[number, number], [number, number]]
 /** A map marker. The server sends more fields, for the cards below the map. */
 export interface MapPoi {
   id: string | number
-  /** Kind of place, a key in `pinPictures.ts`. Points of any other kind aren't shown. */
+  /** Kind of place, which selects the pin in `pinPictures.ts`. Markers without a pin there aren't shown. */
   iconName: string
   /** [longitude, latitude]. If an element is empty, `jd` or `wd` is used instead. */
   iconLocation?: readonly (number | string)[] | null
@@ -22,7 +22,7 @@ export interface MapPoi {
 /** A snapshot ("随手拍") as the map and its card show it. */
 export interface SnapshotPoi extends MapPoi {
   name: string
-  /** The kind within its group. */
+  /** Kind of place within its group. */
   clapLowLevel: string
   collectNum: number
   commentNum: number
@@ -41,9 +41,9 @@ interface MapQuery {
 
 interface SnapshotMapQuery extends MapQuery {
   name?: string
-  /** The group; empty for all. */
+  /** Group of kinds, such as "乡村游"; empty for all. */
   currentLevel?: string
-  /** The kind within the group. */
+  /** Kind of place within the group. */
   nextLevel?: string
   specialSort?: '' | 'comment' | 'collect' | 'good'
   /** Label of `specialSort`. */

@@ -3,27 +3,27 @@ import { type ApiReply, request } from '../client/request'
 import { shareRequest } from '../client/shareRequest'
 
 export interface RegionNode {
-  /** 14 digits: 2, 4, 6, 9 or 12 by level, padded with zeros. */
+  /** 14 digits: the first 2, 4, 6, 9 or 12 identify the region, depending on its level; the others are zeros. */
   code: string
   name: string
   /** Full name: the parent regions' names, then the region's own. */
   fullname?: string
   /** 1 province, 2 city, 3 county, 4 town, 5 village. */
   level?: number
-  /** Region code used by the crop check. */
+  /** Code of the region in the crop check. */
   zzhcCode?: string
   children?: RegionNode[]
 }
 
-/** A region and the regions above it. */
+/** A region, and the codes of the regions that contain it. */
 interface RegionBranch {
   /** Contains only the region itself. */
   data: RegionNode[]
-  /** Codes of the regions above it, province first. */
+  /** Codes of the regions that contain the region, province first. */
   codeList: string[]
 }
 
-/** Names and codes of a region and those above it; lower levels are missing. */
+/** Names and codes of a region and of the regions that contain it. Levels below the region are missing. */
 export interface RegionNames {
   province?: string
   provinceCode?: string
@@ -52,7 +52,7 @@ interface RawBranch {
   codeList: Code[] | null
 }
 
-/** Inside the app, codes are strings. */
+/** The server sends codes as strings or numbers, but the app uses only strings. */
 const codeToString = (code: Code) => String(code ?? '')
 const toRegionNode = ({ code, level, zzhcCode, children, ...region }: RawRegion): RegionNode => ({
   ...region,
@@ -68,13 +68,13 @@ const toRegionBranch = ({ data, codeList }: RawBranch): RegionBranch => ({
 })
 
 const withConvertedData =
-  <Sent, Data, Input>(
-    ask: (input: Input) => Promise<ApiReply<Sent | null>>,
-    read: (sent: Sent) => Data,
+  <RawData, Data, Input>(
+    sendRequest: (input: Input) => Promise<ApiReply<RawData | null>>,
+    convert: (rawData: RawData) => Data,
   ) =>
   async (input: Input): Promise<ApiReply<Data | null>> => {
-    const { data, ...reply } = await ask(input)
-    return { ...reply, data: data && read(data) }
+    const { data, ...reply } = await sendRequest(input)
+    return { ...reply, data: data && convert(data) }
   }
 
 const getRegionsBelow = withConvertedData(
@@ -99,7 +99,7 @@ export const getRegionPath = withConvertedData(
   get<RawBranch | null, { code: string }>('/base/api/sysRegion/getChildTreeByCode'),
   toRegionBranch,
 )
-/** Regions whose name matches, as a flat list. */
+/** Finds regions by name and returns them as a flat list. */
 export const findRegions = withConvertedData(
   get<RawRegion[] | null, { name: string }>('/base/api/sysRegion/getAllTreeList'),
   toRegionNodes,
@@ -116,7 +116,7 @@ export async function getRegionCodeOfAddress(input: { address: string }) {
   return /^\d+$/.test(String(body)) ? String(body) : undefined
 }
 
-/** Returns names by region code. The body has no wrapper: a non-numeric key means an error. */
+/** Returns region names, keyed by region code. A key that isn't a number means that the response is an error. */
 export async function getRegionNames(input: { codeList: string }) {
   const path = '/base/api/sysRegion/getAreaObjByCodeList'
   const body = await request<unknown>(path, input, 'get')

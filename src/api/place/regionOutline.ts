@@ -8,7 +8,7 @@ export interface RegionFeature {
 
 /** Returns the region at a WGS-84 position; undefined if the map server has none. */
 export async function getRegionAt(longitude: number, latitude: number) {
-  const { data } = await send(`${settings.mapServerAddress}/korvath/ows`, {
+  const { data } = await send(`${settings.mapServerUrl}/korvath/ows`, {
     data: {
       service: 'WFS',
       version: '1.0.0',

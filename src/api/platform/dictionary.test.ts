@@ -11,7 +11,7 @@ const mockReply = (data: unknown) =>
 
 beforeEach(() => void setActivePinia(createPinia()))
 
-test('simultaneous requests for a dictionary are sent once, a later one is sent again', async () => {
+test('simultaneous calls for a dictionary share one request, and a later call sends a new one', async () => {
   const server = mockReply([{ id: '1', dictCode: '1', label: '水稻' }])
   const [firstReply, secondReply] = await Promise.all([
     getDictionary('品种'),

@@ -4,32 +4,32 @@ import { shareRequest } from '../client/shareRequest'
 
 /** One entry of a server dictionary. */
 export interface DictItem {
-  /** Code stored in records for "经营主体类型", "转让方式" and the trading varieties. */
+  /** For some dictionaries, such as "经营主体类型" and "品种", records store this id. */
   id: string
-  /** Code stored in records for all other dictionaries. */
+  /** For most other dictionaries, records store this code; for a few, the label. */
   dictCode: string
   label: string
   /** A colour, an icon or a unit group: its meaning depends on the dictionary. */
   dictDesc?: string
-  /** Second code; the village maps use it to match units and varieties. */
+  /** Second code, which the village pages use for units and trading varieties. */
   value?: string
   parentId?: string
   children?: DictItem[]
 }
 
 /** Converts numeric codes to strings and drops `children` that are null. */
-function readEntries<Entry extends { children?: Entry[] }>(entries?: Entry[] | null): Entry[] {
+function normaliseEntries<Entry extends { children?: Entry[] }>(entries?: Entry[] | null): Entry[] {
   return (entries ?? []).map(({ children, ...entry }) => {
-    const members = Object.entries(entry).map(([name, value]) => [
+    const fields = Object.entries(entry).map(([name, value]) => [
       name,
       typeof value === 'number' ? String(value) : value,
     ])
-    if (children) members.push(['children', readEntries(children)])
-    return Object.fromEntries(members) as Entry
+    if (children) fields.push(['children', normaliseEntries(children)])
+    return Object.fromEntries(fields) as Entry
   })
 }
 
-/** Finds the entry with this `dictCode`, which records store as a string or a number. */
+/** Finds the entry with the `dictCode` that a record stores as a string or a number. */
 export const findDictItem = (
   entries: DictItem[] | null | undefined,
   code: string | number | null | undefined,
@@ -40,18 +40,18 @@ export const getDictionary = (name: string): Promise<ApiReply<DictItem[]>> =>
   shareRequest(`dictionary ${name}`, async () => {
     const path = '/base/api/sys/dict/treeList'
     const reply = await call<DictItem[] | null | undefined>(path, { dictType: name }, 'get')
-    return { ...reply, data: readEntries(reply.data) }
+    return { ...reply, data: normaliseEntries(reply.data) }
   })
 
 /** Returns several dictionaries in one request, keyed by name. Every requested name is present. */
 export async function getDictionaries<Name extends string>(
   names: readonly Name[],
 ): Promise<ApiReply<Record<Name, DictItem[]>>> {
-  const [first, ...others] = new Set(names)
+  const [firstDictionary, ...otherDictionaries] = new Set(names)
   // Concurrent calls for a single dictionary share one request.
-  if (first && !others.length) {
-    const { data, ...reply } = await getDictionary(first)
-    return { ...reply, data: { [first]: data } as Record<Name, DictItem[]> }
+  if (firstDictionary && !otherDictionaries.length) {
+    const { data, ...reply } = await getDictionary(firstDictionary)
+    return { ...reply, data: { [firstDictionary]: data } as Record<Name, DictItem[]> }
   }
   const dictTypes = JSON.stringify([...new Set(names)])
   const reply = await call<Partial<Record<Name, DictItem[] | null>> | null | undefined>(
@@ -59,7 +59,7 @@ export async function getDictionaries<Name extends string>(
     { dictTypes },
     'get',
   )
-  const data = Object.fromEntries(names.map((name) => [name, readEntries(reply.data?.[name])]))
+  const data = Object.fromEntries(names.map((name) => [name, normaliseEntries(reply.data?.[name])]))
   return { ...reply, data: data as Record<Name, DictItem[]> }
 }
 

@@ -12,11 +12,11 @@ export interface BannerItem {
   isIntercept: number
 }
 
-/** `type`: where the banners are shown, such as "brenu:app:index" for the home tab. */
+/** `type`: page that shows the banners, such as "brenu:app:index" for the home tab. */
 export const getAppBanners = get<BannerItem[] | null, { serviceId: string; type: string }>(
   '/brenu/api/brenuBanner/getByServiceIdAndType',
 )
-/** Functions of the home tab's menu, as one list. */
+/** Returns the functions in the home tab's menu as one list, without categories. */
 export const getFunctionList = get<Partial<Rows<FunctionMenuItem>> | null, { type: string }>(
   '/brenu/api/brenuFunction/getFunctionImages',
 )
@@ -29,7 +29,7 @@ export interface FunctionMenuItem {
   url: string
   /** App route or web URL; empty if there is none yet. */
   jumpLink: string
-  /** "H5": web URL. */
+  /** "H5" if `jumpLink` is a web URL. */
   jumpType: string
   /** 1: requires a login. */
   isIntercept: number
@@ -41,7 +41,7 @@ export interface FunctionMenuItem {
 export const getMenuCategories = get<DictItem[] | null, { dictType: string }>(
   '/base/api/sys/dict/treeByType',
 )
-/** The functions by category title. */
+/** Returns the functions, grouped by category title. */
 export const getMenuFunctions = get<Record<string, FunctionMenuItem[]> | null, { type: string }>(
   '/brenu/api/brenuFunction/getNewFunctionImages',
 )

@@ -1,5 +1,5 @@
 import { get, getById } from '../client/call'
-import type { Code, Page } from '../client/recordTypes'
+import type { Page, StringOrNumber } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 
 export interface ArticleRow {
@@ -37,15 +37,15 @@ export async function getNewsArticle(input: { id: string }) {
 export interface PublicationSearch extends Page {
   search?: string
   xzqh?: string
-  orderRole?: Code
-  orderLx?: Code
+  orderRole?: StringOrNumber
+  orderLx?: StringOrNumber
   /** "1" the last week, "2" two weeks, "3" a month. */
   timeType?: string
 }
 
 export interface PublishedArticle extends Article {
   /** View count. */
-  llcs?: Code
+  llcs?: StringOrNumber
 }
 
 /** This endpoint nests the article one level deeper than others. */

@@ -1,26 +1,26 @@
 import { get, post } from '../client/call'
-import type { Code, Page } from '../client/recordTypes'
+import type { Page, StringOrNumber } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 import {
-  type CheckCode,
-  type CheckRegion,
+  type CropCheckCode,
+  type CropCheckRegion,
   type PlotSearch,
   type TaskSettings,
-  withTextCodes,
+  withStringCodes,
 } from './cropsCheckCalls'
 
 /** Checked area in mu, by planting type. */
 export type TypeAreas = Record<string, number | string>
 
-/** Totals of one subregion of the requested region. */
+/** Totals of a region directly below the requested one. */
 export interface RegionSummary {
   zldwmc?: string
-  /** Name, if `zldwmc` is empty. */
+  /** Name of the region if `zldwmc` is empty. */
   xzqmc?: string
   level: number
-  /** 0 not audited, 1 submitted, else audited. */
+  /** 0 not submitted for audit, 1 submitted, other values: audited. */
   status: number
-  zzhccode: CheckCode
+  zzhccode: CropCheckCode
   scmjm: number
   checkarea: number
   uncheckarea: number
@@ -28,12 +28,12 @@ export interface RegionSummary {
 }
 
 /** A region that the user may monitor and submit for audit. */
-export interface AuthorisedRegion extends CheckRegion, TaskSettings {
+export interface AuthorisedRegion extends CropCheckRegion, TaskSettings {
   id: string
-  checkPermission?: boolean | Code | null
+  checkPermission?: boolean | StringOrNumber | null
 }
 
-export interface CheckFigures {
+export interface CropCheckFigures {
   dkNum: number
   checkNum: number
   unCheckNum: number
@@ -42,16 +42,16 @@ export interface CheckFigures {
   checkArea: number
   unCheckArea: number
   /** Set if the user may only see the totals. */
-  checkPermission?: boolean | Code | null
+  checkPermission?: boolean | StringOrNumber | null
   /** 1: submitted for audit. */
   status?: number
 }
 
-export interface CheckStatistics {
+export interface CropCheckStatistics {
   /** The user's regions, by task. */
   list: { taskName: string; list: AuthorisedRegion[] }[]
-  /** One-element arrays. */
-  dkdto?: CheckFigures[] | null
+  /** `dkdto` and `type2Dto` have one element, or none if the user has no regions. */
+  dkdto?: CropCheckFigures[] | null
   type2Dto?: { chineseKeys?: TypeAreas | null }[] | null
 }
 
@@ -66,7 +66,7 @@ export interface TypeShare {
   type2: string
   total: number
   area: number
-  /** Per cent. */
+  /** Share of the total area in percent. */
   areaPercentage: number
 }
 
@@ -75,7 +75,7 @@ export interface LargeGrower {
   scmjm: number | string
   /** Number of plots. */
   count: number
-  code: CheckCode
+  code: CropCheckCode
   list?: { name: string; value: number | string }[] | null
 }
 
@@ -92,41 +92,41 @@ export interface AuditRecord {
   rejectReason?: string
 }
 
-/** Subregions of a region above village level; same endpoint as `getCheckPlots`. */
+/** Returns the regions directly below a town or larger region. `getCheckPlots` is the same endpoint for villages. */
 export const getSubregions = get<Rows<RegionSummary>, PlotSearch>('/zzhc/api/dk/getPlot')
 
 const requestStatistics = get<
-  | (Omit<CheckStatistics, 'list'> & {
+  | (Omit<CropCheckStatistics, 'list'> & {
       list?: { taskName: string; list?: AuthorisedRegion[] | null }[] | null
     })
   | null,
-  { regionCode: CheckCode; taskId: string; allocationId: string } | void
+  { regionCode: CropCheckCode; taskId: string; allocationId: string } | void
 >('/zzhc/api/dk/getStatisticByTask')
 /** Without a region, returns the totals of all regions that the user is responsible for. */
 export async function getCheckStatistics(region?: Parameters<typeof requestStatistics>[0]) {
   const { data, ...reply } = await requestStatistics(region)
   const list = (data?.list ?? []).map((task) => ({
     ...task,
-    list: (task.list ?? []).map(withTextCodes),
+    list: (task.list ?? []).map(withStringCodes),
   }))
   return { ...reply, data: data && { ...data, list } }
 }
 
-export const getWorkload = get<Workload | null, { regionCode: CheckCode; taskId: string }>(
+export const getWorkload = get<Workload | null, { regionCode: CropCheckCode; taskId: string }>(
   '/zzhc/api/dk/getWorkLoad',
 )
 export const getTypeShares = get<TypeShare[] | null>('/zzhc/api/dk/statistic')
 export const getLargeGrowers = get<
   Rows<LargeGrower>,
-  Page & { taskId: string; dkCode: CheckCode; zzdh: string }
+  Page & { taskId: string; dkCode: CropCheckCode; zzdh: string }
 >('/zzhc/api/dk/confirmTaskDataPage')
 
-/** Locks the region against further checks. */
+/** Submits the results of a region for audit. Its plots then can't be checked, unless the results are rejected. */
 export const submitAudit = post<
   unknown,
   {
     regionName: string
-    regionCode: CheckCode
+    regionCode: CropCheckCode
     taskId: string
     scmjm: number
     checkColumn: TypeAreas
@@ -135,9 +135,9 @@ export const submitAudit = post<
 >('/zzhc/api/dk/sendExamine')
 export const rejectAudit = post<
   unknown,
-  { regionCode: CheckCode; rejectReason: string; taskId: string }
+  { regionCode: CropCheckCode; rejectReason: string; taskId: string }
 >('/zzhc/api/dk/reject')
 export const getAuditRecords = get<
   Rows<AuditRecord>,
-  Page & { taskId: string; regionCode: CheckCode; status: string }
+  Page & { taskId: string; regionCode: CropCheckCode; status: string }
 >('/zzhc/api/dk/plotRecords')

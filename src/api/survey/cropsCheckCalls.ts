@@ -1,30 +1,31 @@
 import { del, get, getById, post, put } from '../client/call'
-import type { Code, Page } from '../client/recordTypes'
+import type { Page, StringOrNumber } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 
-// Regions have two kinds of codes. A plain string is assignable to both types, but neither type to the other.
+// Regions have two codes, and these types prevent mixing them up: a string fits both, but neither type fits the other.
 
-/** A region's `zzhcCode`, 14 digits; the map and the tools use only the first 12. */
-export type CheckCode = string & { readonly codeOf?: 'crop check' }
+/** A region's code in the crop check (`zzhcCode`), 14 digits. The map pages use only the first 12. */
+export type CropCheckCode = string & { readonly codeOf?: 'crop check' }
 /** The administrative code that every other part of the platform uses, 14 digits. */
 export type RegionCode = string & { readonly codeOf?: 'administration' }
 
-/** Returns the full 14-digit code, which requests for statistics, workload and growers need. */
-export const padCheckCode = (code: CheckCode): CheckCode => code.slice(0, 12).padEnd(14, '0')
+/** Pads a code to 14 digits, as requests for statistics, workload and growers need it. */
+export const padCheckCode = (code: CropCheckCode): CropCheckCode =>
+  code.slice(0, 12).padEnd(14, '0')
 
-const codeText = (code: string | number | null | undefined) => String(code ?? '')
+const toCodeString = (code: string | number | null | undefined) => String(code ?? '')
 
-/** Converts codes to strings: the server also sends numbers. */
-export const withTextCodes = <Region extends CheckRegion>(region: Region): Region => ({
+/** Converts the codes of a region to strings, because the server may send numbers. */
+export const withStringCodes = <Region extends CropCheckRegion>(region: Region): Region => ({
   ...region,
-  zzhcCode: codeText(region.zzhcCode),
-  regionCode: codeText(region.regionCode),
+  zzhcCode: toCodeString(region.zzhcCode),
+  regionCode: toCodeString(region.regionCode),
 })
 
-export interface CheckRegion {
-  /** The names from the province down, joined by "/". */
+export interface CropCheckRegion {
+  /** Names of the province and all lower levels, joined by "/". */
   regionName: string
-  zzhcCode: CheckCode
+  zzhcCode: CropCheckCode
   regionCode: RegionCode
   allocationId: string
   /** 4 town, 5 village. */
@@ -37,7 +38,7 @@ export interface TaskSettings {
   taskName: string
   /** The planting types that a check may record, joined by ",". */
   checkFactor: string
-  /** Maximum distance between checker and plot; -1: read-only. */
+  /** Maximum distance in metres between checker and plot; -1: read-only. */
   personLimitDistance: number | string
   /** "1": supervisor. */
   role: number | string
@@ -45,11 +46,11 @@ export interface TaskSettings {
 }
 
 /** A task assigned to the user. */
-export interface CheckTask extends TaskSettings {
+export interface CropCheckTask extends TaskSettings {
   id: string
   taskDescribe: string
   regionCode: RegionCode
-  regions: CheckRegion[]
+  regions: CropCheckRegion[]
 }
 
 export interface TaskLimits {
@@ -57,12 +58,12 @@ export interface TaskLimits {
   limitImages?: number
   /** Seconds between two reports of the checker's position. */
   frequency?: number
-  /** 1: a checker can't change plots that others have checked. */
+  /** 1: a checker can't change plots that other checkers have checked. */
   limitUpdate?: number
 }
 
 /** Plot data from the hosted map or the server. Only `dkbm`, the plot's code, is always set. */
-export interface CheckPlot {
+export interface CropCheckPlot {
   dkbm: string
   dkmc?: string
   /** Planting type: before the check, found by the checker, found by the supervisor. */
@@ -80,11 +81,11 @@ export interface CheckPlot {
   /** Village group: `group_name` from the map, `groupName` from the server. */
   group_name?: string
   groupName?: string
-  /** The contractor. */
+  /** Contractor: the farmer who holds the land contract. */
   cbr?: string
-  /** The large grower. */
+  /** Name of the large-scale grower. */
   zzdh?: string
-  /** The checker's photos, an array or its JSON. `degree` and `orientation`: their compass headings, joined by ",". */
+  /** The checker's photos, an array or its JSON, and their headings, joined by ",": in degrees and as directions. */
   images?: string | string[]
   degree?: string
   orientation?: string
@@ -96,7 +97,7 @@ export interface CheckPlot {
   jd_dc?: number | string
   wd_dc?: number | string
   comments?: string
-  update_user?: Code
+  update_user?: StringOrNumber
   /** 1: the plot was added in the field. `add_flag` comes from the map, `addFlag` from the server. */
   add_flag?: number
   addFlag?: number
@@ -147,7 +148,7 @@ interface NewPlot {
   scmjm: string
   zldwmc: string
   /** The village's code, 12 digits. */
-  regionCode: CheckCode
+  regionCode: CropCheckCode
   cbr: string
   zzdh: string
   images: string[]
@@ -160,7 +161,7 @@ interface NewPlot {
 
 /** `status`: "" all, "1" checked or audited, "0" not yet. */
 export interface PlotSearch extends Page {
-  regionCode: CheckCode
+  regionCode: CropCheckCode
   level: number | string
   taskId: string
   status: string
@@ -181,12 +182,12 @@ export interface DisputedPlot {
   dkbm: string
   dkmc?: string
   scmjm: number | string
-  /** Number of users who changed it. */
+  /** Number of users who have changed the plot. */
   repeatCount: number | null
 }
 
 interface ChangeSearch extends Page {
-  zzhcCode?: CheckCode
+  zzhcCode?: CropCheckCode
   dkbm: string
 }
 
@@ -202,30 +203,31 @@ interface LocationPhotos {
 }
 
 const requestTasks = get<
-  (Omit<CheckTask, 'regions'> & { regions?: CheckRegion[] | null })[] | null,
+  (Omit<CropCheckTask, 'regions'> & { regions?: CropCheckRegion[] | null })[] | null,
   { taskName: string }
 >('/zzhc/api/taskAllocation')
 export async function getCheckTasks(search: { taskName: string }) {
   const { data, ...reply } = await requestTasks(search)
-  const tasks = (data ?? []).map((task): CheckTask => ({
+  const tasks = (data ?? []).map((task): CropCheckTask => ({
     ...task,
-    regions: (task.regions ?? []).map(withTextCodes),
+    regions: (task.regions ?? []).map(withStringCodes),
   }))
   return { ...reply, data: tasks }
 }
 
 export const getTaskLimits = getById<TaskLimits | null>('/zzhc/api/taskInfo/getLimit/')
-/** Sends the checker's position; empty strings while it is unknown. */
+/** Sends the checker's position. `jd` and `wd` are empty strings while it is unknown. */
 export const reportPosition = post<
   unknown,
   { jd: number | string; wd: number | string; taskId: string }
 >('/zzhc/api/dkUserRecords')
 
-/** Plots of a village, or of one of its growers. `flag`: "0" checked today, "1" this week, "2" all. */
-export const getCheckPlots = get<Rows<CheckPlot>, PlotSearch & { zzdh?: string; flag?: string }>(
-  '/zzhc/api/dk/getPlot',
-)
-export const getCheckPlot = get<CheckPlot | null, { dkbm: string; taskId: string }>(
+/** Returns the plots of a village, or of one grower. `flag`: "0" checked today, "1" this week, "2" at any time. */
+export const getCheckPlots = get<
+  Rows<CropCheckPlot>,
+  PlotSearch & { zzdh?: string; flag?: string }
+>('/zzhc/api/dk/getPlot')
+export const getCheckPlot = get<CropCheckPlot | null, { dkbm: string; taskId: string }>(
   '/zzhc/api/dk/getDk',
 )
 export const addCheckPlot = post<unknown, NewPlot>('/zzhc/api/dk/addDk')
@@ -235,7 +237,7 @@ export const deleteCheckPlot = del<unknown, { dkbm: string; taskId: string }>('/
 export const getPlotChanges = get<Rows<PlotChange>, ChangeSearch>(
   '/zzhc/api/zzhcUpdateRecords/list',
 )
-/** A change with its photos; `images`: URLs joined by ",". */
+/** Returns a change with its photos. `images`: URLs joined by ",". */
 export const getPlotChange = getById<(PlotChange & { images?: string; comments?: string }) | null>(
   '/zzhc/api/zzhcUpdateRecords/',
 )

@@ -2,7 +2,7 @@ import { get, getById, post } from '../client/call'
 import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 
-interface CheckNotice {
+interface CropCheckNotice {
   id: string
   title: string
   source?: string
@@ -30,8 +30,8 @@ interface OwnComplaint {
   createTime?: string
 }
 
-export const getCheckNotices = get<Rows<CheckNotice>, Page>('/zzhc/api/app/zzhcNotice/list')
-export const getCheckNotice = getById<(CheckNotice & { content?: string }) | null>(
+export const getCheckNotices = get<Rows<CropCheckNotice>, Page>('/zzhc/api/app/zzhcNotice/list')
+export const getCheckNotice = getById<(CropCheckNotice & { content?: string }) | null>(
   '/zzhc/api/app/zzhcNotice/',
 )
 export const sendComplaint = post<unknown, Complaint>('/zzhc/api/app/zzhcReport')

@@ -16,9 +16,9 @@ export interface SamplePoint extends SoilNames {
   pointName?: string
   pointNumber?: string
   pointType?: string
-  /** 0: planned by the census, so its name, number and plot can't be changed. */
+  /** 0: the census planned the point, so its name, number and plot can't be changed. */
   addFlag?: number
-  /** Region before the last administrative reform, level by level. */
+  /** Names of the regions that contained the point before the last administrative reform. */
   province?: string
   originalCity?: string
   originalCounty?: string
@@ -30,7 +30,7 @@ export interface SamplePoint extends SoilNames {
   /** Longitude and latitude, WGS-84. */
   jd?: number | string
   wd?: number | string
-  /** Metres. */
+  /** Altitude in metres. */
   altitude?: number | string
   littlePlaceName?: string
   plotName?: string
@@ -43,7 +43,7 @@ export interface SamplePoint extends SoilNames {
   /** Old and current land use: labels of the dictionary "土地利用类型". */
   useType?: string
   useTypeNow?: string
-  /** Centimetres. */
+  /** Thickness in centimetres. */
   soilThickness?: string
   /** Sequence of the profile's horizons, such as "Aa-Ap-W-C". */
   section?: string
@@ -90,7 +90,7 @@ export interface SoilNode {
 interface PointList {
   rows?: SamplePoint[]
   total?: number
-  /** 1: the user may reject approved points. */
+  /** 0: the user may only approve points; 1: also reject them, even approved ones. */
   role?: number
   /** 206: the user doesn't take part in the census. */
   code?: number
@@ -109,7 +109,7 @@ type Review =
   | { checkId: string; reviewStatus: 1; signature: string }
   | { checkId: string; reviewStatus: 2; reviewOpinion: string }
 
-/** The code of the region that the user works in. */
+/** Returns the code of the region where the user works for the census. */
 export const getCensusRegion = get<string | null>('/zzhc/api/sanpuCheck/getMyArea')
 export const getSamplePoints = get<PointList | null, PointFilters>('/zzhc/api/sanpuCheck/list')
 export const getSamplePoint = getById<SamplePoint | null>('/zzhc/api/sanpuCheck/')
@@ -117,6 +117,6 @@ export const addSamplePoint = post<unknown, SamplePoint>('/zzhc/api/sanpuCheck')
 /** Saves the survey of an existing point. */
 export const saveSoilSurvey = post<unknown, SamplePoint>('/zzhc/api/sanpuCheck/examine')
 export const reviewSamplePoint = post<unknown, Review>('/zzhc/api/sanpuReview/audit')
-/** The user's last signature, ready to display or send again. */
+/** Returns the user's last signature as a data URL. */
 export const getLastSignature = get<string | null>('/zzhc/api/sanpuSignature')
 export const getSoilTree = get<SoilNode[] | null>('/zzhc/api/sanpuLandType/treeList')

@@ -1,10 +1,10 @@
 import { get, post, put } from '../client/call'
-import type { Code } from '../client/recordTypes'
+import { type LoginId, withLoginId, withVerifiedLogin } from '../client/callsWithLogin'
+import type { StringOrNumber } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 import { appConfig } from '../client/serverAddresses'
 import { withQuery } from '../client/transport'
 import { fetchWithLogin, FileRefusedError, uploadFile } from '../client/upload'
-import { type LoginId, withLoginId, withVerifiedLogin } from '../client/whoAsks'
 import type { EntityRecord } from '../people/businessEntityCalls'
 import type { BiddingRow, TradingRow } from './tradingListCalls'
 
@@ -12,7 +12,7 @@ import type { BiddingRow, TradingRow } from './tradingListCalls'
 export interface Registration {
   id?: string
   /** 1 submitted, 2 qualified, 3 rejected, 4 fees due, 5 confirmed (may bid). */
-  zt?: Code
+  zt?: StringOrNumber
   /** Bidder number. */
   jph?: string
   xzqh?: string
@@ -20,49 +20,55 @@ export interface Registration {
   bmfpz?: string
   jzfpz?: string
   bzjpz?: string
-  /** Attachments, joined by ",", and the signed application. */
+  /** Stored names of the attachments, joined by ",", and of the signed application. */
   fj?: string
   sqsmj?: string
   /** The reviewer's opinion. */
   shjy?: string
   /** The user's business entity, present even before registration. `shzt`: its certification state. */
   jyztDTO?:
-    (Partial<EntityRecord> & { shzt?: Code; lxr?: string; lxdh?: string; xzqh?: string }) | null
+    | (Partial<EntityRecord> & {
+        shzt?: StringOrNumber
+        lxr?: string
+        lxdh?: string
+        xzqh?: string
+      })
+    | null
 }
 
 export interface Bidding extends Omit<BiddingRow, keyof TradingRow> {
   jpid: string
   /** Region code of the project. */
   xzqh?: string
-  /** Number of viewers. */
+  /** View count. */
   wgrs?: number
   /** "1" online, "2" offline. */
-  jjfs?: Code
+  jjfs?: StringOrNumber
   /** Price step. */
-  bidIncrement?: Code
+  bidIncrement?: StringOrNumber
   /** Minutes by which a late bid extends the bidding. */
-  delayPeriod?: Code
+  delayPeriod?: StringOrNumber
   /** Deposit, registration fee and attestation fee: whether due ("1"), and the amount. */
-  sfjnbzj?: Code
-  bzj?: Code
-  sfbmf?: Code
-  bmf?: Code
-  sfjzf?: Code
-  jzf?: Code
+  sfjnbzj?: StringOrNumber
+  bzj?: StringOrNumber
+  sfbmf?: StringOrNumber
+  bmf?: StringOrNumber
+  sfjzf?: StringOrNumber
+  jzf?: StringOrNumber
   /** Minimum number of registered bidders. */
-  bmrsyq?: Code
+  bmrsyq?: StringOrNumber
   /** Bidder with priority at equal price; `sfyxgmr` "0": none. */
   yxgmrText?: string
-  sfyxgmr?: Code
+  sfyxgmr?: StringOrNumber
   /** Registration conditions, registration notes, documents to submit. */
   btj?: string
   bmxz?: string
   yq?: string
   /** "1" when attachments are required. */
-  ifRequiredFj?: Code
+  ifRequiredFj?: StringOrNumber
   /** User id of the winner, whether the deal confirmation is signed ("1"), and the signature. */
   cjUserid?: string
-  isCjqrs?: Code
+  isCjqrs?: StringOrNumber
   cjqrs?: string
   bmrInfo?: Registration
   tdjyqDto?: Pick<TradingRow, 'xmmc' | 'xzqh' | 'bXmtp'>
@@ -73,7 +79,7 @@ export interface Registrant {
   jph: string
   cjr: string
   /** "1": has priority at equal price. */
-  sfyxgmr?: Code
+  sfyxgmr?: StringOrNumber
 }
 
 export interface Bid {
@@ -81,7 +87,7 @@ export interface Bid {
   jph: string
   userid: string
   /** Bid price. */
-  dqjpjg: Code
+  dqjpjg: StringOrNumber
   jpsj: string | null
   /** Outcome, such as "领先". */
   dqzt?: string
@@ -100,15 +106,15 @@ const requestBiddingForUser = withVerifiedLogin(requestBidding, ({ data }) => {
 })
 export const getBidding = (jpid: string) => requestBiddingForUser(withLoginId({ jpid }))
 
-/**
- * Rules by index: 1 duration, 2 start price, 3 price step (in single-bid mode: minimum price), 4 extension (0: none), 7
- * mode description.
- */
 export interface BiddingRules {
-  jjgzdata?: { value: Code }[] | null
+  /**
+   * Elements by index: 1 duration, 2 start price, 3 price step (if each bidder has only one bid: minimum price), 4
+   * extension after a late bid (0: none), 7 description of the mode.
+   */
+  jjgzdata?: { value: StringOrNumber }[] | null
   /** Number of extensions so far, and the length of each as text. */
-  delayNumber?: Code
-  delayTime?: Code
+  delayNumber?: StringOrNumber
+  delayTime?: StringOrNumber
 }
 
 export const getBiddingRules = get<BiddingRules | null, BiddingIdParam>(
@@ -121,17 +127,17 @@ export const getRegistrants = get<
   BiddingIdParam & { pageNum?: number; pageSize?: number }
 >('/portal/api/tJyglJpgl/mh/mhJpBmrList1')
 
-/** All bids the user may see, best first, as in `getBids`. */
+/** Returns all bids that the user may see, best first. `getBids` returns them page by page. */
 export const getAllBids = get<Rows<Bid> | null, BiddingIdParam>('/portal/api/tJyglJpls')
 export const getBids = get<
   Rows<Bid> | null,
   BiddingIdParam & { pageNum: number; pageSize: number }
 >('/portal/api/tJyglJpls/list')
-/** The user's own bid; an empty object if there is none. */
+/** Returns the user's own bid; an empty object if there is none. */
 export const getOwnBid = get<Partial<Bid> | null, BiddingIdParam>(
   '/portal/api/tJyglJpls/getDqjpjgByLoginUserid',
 )
-/** `dqjpjg`: the amount with two decimals. */
+/** `dqjpjg`: amount of the bid, with two decimals. */
 export const placeBid = post<Pick<Bid, 'jph' | 'jpsj'> | null, BiddingIdParam & { dqjpjg: string }>(
   '/portal/api/tJyglJpls/bidPrice',
 )
@@ -139,20 +145,20 @@ export const placeBid = post<Pick<Bid, 'jph' | 'jpsj'> | null, BiddingIdParam & 
 export interface BiddingResult {
   /** Start and end of the bidding, as "2025-03-01 09:00", joined by a single character. */
   jpsj?: string
-  /** Final amount and its unit. */
-  cjje?: Code
+  /** Final price and its unit. */
+  cjje?: StringOrNumber
   jgdwText?: string
   jpResult?: string
   /** The winner: user id and name. */
   userid?: string
   cjr?: string
   /** 1 once the winner has signed the deal confirmation. */
-  isCjqrs?: Code
+  isCjqrs?: StringOrNumber
   /** Number of bids, number of bidders, minutes of extension. */
-  jpCounts?: Code
-  jpUserNums?: Code
-  yssc?: Code
-  /** The mode as text. */
+  jpCounts?: StringOrNumber
+  jpUserNums?: StringOrNumber
+  yssc?: StringOrNumber
+  /** Name of the bidding mode. */
   jpfs?: string
   jpls?: Bid[] | null
 }
@@ -161,7 +167,7 @@ export const getBiddingResult = get<BiddingResult | null, BiddingIdParam>(
   '/portal/api/tJyglJpgl/getJpResultInfo',
 )
 
-/** `sqsmj`: the signed application, if any. */
+/** `fj`: attachments; `sqsmj`: the signed application, if any. Both are stored names. */
 export const registerForBidding = post<
   unknown,
   BiddingIdParam & {
@@ -174,12 +180,12 @@ export const registerForBidding = post<
   }
 >('/portal/api/tJyglJpgl/bmJpmx')
 
-type Vouchers = Pick<Registration, 'bmfpz' | 'jzfpz' | 'bzjpz'>
+type PaymentVouchers = Pick<Registration, 'bmfpz' | 'jzfpz' | 'bzjpz'>
 
 /** Fees due for a registration, and the account that receives them. */
-export interface Fees
+export interface RegistrationFees
   extends
-    Vouchers,
+    PaymentVouchers,
     Pick<Bidding, 'bmjssj' | 'sfjnbzj' | 'bzj' | 'sfbmf' | 'bmf' | 'sfjzf' | 'jzf'> {
   xmmc?: string
   /** Pictures of the project, joined by ",". */
@@ -192,22 +198,22 @@ export interface Fees
 
 type RegistrationIdParam = { bmrid: string }
 const requestFees = get<
-  Fees | null,
+  RegistrationFees | null,
   BiddingIdParam & RegistrationIdParam & { xzqh: string } & LoginId
 >('/portal/api/tJyglLrfsq/getFyInfo')
 export const getRegistrationFees = (
   input: BiddingIdParam & RegistrationIdParam & { xzqh: string },
 ) => requestFees(withLoginId(input))
-export const savePaymentVouchers = post<unknown, RegistrationIdParam & Vouchers>(
+export const savePaymentVouchers = post<unknown, RegistrationIdParam & PaymentVouchers>(
   '/portal/api/tJyglJpgl/bmfyUpload',
 )
-/** `fj`: supplementary files, joined by ",". */
+/** `fj`: stored names of the supplementary files, joined by ",". */
 export const sendSupplementaryFiles = post<unknown, RegistrationIdParam & { fj: string }>(
   '/portal/api/tJyglJpgl/supervise/sendJpglBmApproval',
 )
 
 /** Contents of the application for a bidding, before it is signed. */
-export interface Application {
+export interface BiddingApplication {
   /** Names of the application, the trading centre's region, the transferor, the notice and the project. */
   sqsmc?: string
   xzqhText?: string
@@ -222,7 +228,7 @@ export interface Application {
   addr?: string
   currentDate?: string
 }
-const requestApplication = get<Application | null, BiddingIdParam & LoginId>(
+const requestApplication = get<BiddingApplication | null, BiddingIdParam & LoginId>(
   '/portal/api/tJyglLrfsq/getJpSqsData',
 )
 export const getBiddingApplication = (jpid: string) => requestApplication(withLoginId({ jpid }))
@@ -241,11 +247,11 @@ export async function storeSignedApplication(
   return data
 }
 
-/** Signs the deal confirmation as the winner; `cjqrs`: signature's stored name. */
+/** Signs the deal confirmation as the winner. `cjqrs`: stored name of the signature. */
 export const signDeal = put<unknown, BiddingIdParam & { cjqrs: string; isCjqrs: '1' }>(
   '/portal/api/tJyglJpgl',
 )
 
-/** Downloads the trading centre's approval form for an application; each variety has its own `path`. */
+/** Downloads the trading centre's approval form for an application. The `path` depends on the type of property. */
 export const fetchApproval = (path: string, application: { xmid: string; lrfid: string }) =>
   fetchWithLogin(withQuery(appConfig.baseUrl.dev + path, application), '受让资格审批表.pdf')

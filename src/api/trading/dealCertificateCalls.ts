@@ -1,12 +1,12 @@
 import { getById } from '../client/call'
-import type { Code } from '../client/recordTypes'
+import type { StringOrNumber } from '../client/recordTypes'
 
-export interface Certificate {
+export interface DealCertificate {
   id: string
-  /** The transferred object: name, address, area, and its neighbours in the four directions. */
+  /** The transferred property: name, address, area, and neighbouring land to the east, south, west and north. */
   xmmc: string
   xmdz: string
-  zmj: Code
+  zmj: StringOrNumber
   szd: string
   szn: string
   szx: string
@@ -15,7 +15,7 @@ export interface Certificate {
   /** Trading mode as text. */
   jyfs: string
   /** Deal amount. */
-  cjje: Code
+  cjje: StringOrNumber
   /** Contract: number, signing date, period. */
   htbh: string
   htqsrq: string
@@ -24,13 +24,13 @@ export interface Certificate {
   zrfqc: string
   zrfdz: string
   zrfsbm: string
-  /** Transferee, likewise. */
+  /** Transferee: name, address, identification code. */
   srfqc: string
   srfdz: string
   srfsbm: string
   /** Numbers of plots and of households. */
-  dkzs: Code
-  nhzs: Code
+  dkzs: StringOrNumber
+  nhzs: StringOrNumber
   /** Attestation: date, office, supervising authority. */
   rq: string
   operationUnit: string
@@ -39,5 +39,5 @@ export interface Certificate {
   bz: string
 }
 
-/** Expects the certificate number in Base64. */
-export const getCertificate = getById<Certificate | null>('/portal/api/mh/tJyglJzs/getJzsId/')
+/** Loads a certificate by its number, encoded in Base64. */
+export const getCertificate = getById<DealCertificate | null>('/portal/api/mh/tJyglJzs/getJzsId/')

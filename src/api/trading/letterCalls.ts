@@ -1,7 +1,7 @@
 import { get, getById, post } from '../client/call'
-import type { Code, Page } from '../client/recordTypes'
+import { withVerifiedLogin } from '../client/callsWithLogin'
+import type { Page, StringOrNumber } from '../client/recordTypes'
 import type { Rows } from '../client/request'
-import { withVerifiedLogin } from '../client/whoAsks'
 import type { PublicationSearch } from '../platform/newsCalls'
 
 export interface LetterRow {
@@ -9,24 +9,30 @@ export interface LetterRow {
   /** Title. */
   bt: string
   /** "1" suggestion, "2" complaint, "3" question. */
-  lx: Code
+  lx: StringOrNumber
   createTime: string
   replyTime: string
 }
 
-export const getPublicLetters = get<Rows<LetterRow>, PublicationSearch & { lx?: Code }>(
+export const getPublicLetters = get<Rows<LetterRow>, PublicationSearch & { lx?: StringOrNumber }>(
   '/portal/api/tJyptTsjy/list',
 )
 /** `zt`: "0" unanswered, "1" answered. */
 export const getOwnLetters = get<
   Rows<LetterRow>,
-  Page & { search?: string; userId: string; zt?: Code; lx?: Code; orderLx?: Code }
+  Page & {
+    search?: string
+    userId: string
+    zt?: StringOrNumber
+    lx?: StringOrNumber
+    orderLx?: StringOrNumber
+  }
 >('/portal/api/tJyptTsjy/mh/list')
 
 /** Form data of a letter to a region's trading platform. */
 interface LetterDraft {
   /** "1" suggestion, "2" complaint, "3" question. */
-  lx: Code
+  lx: StringOrNumber
   xzqh: string
   /** The writer: user id, name, phone. */
   userId?: string
@@ -45,9 +51,9 @@ interface LetterDraft {
 /** A letter with its answer. */
 export interface Letter extends LetterRow, Pick<LetterDraft, 'xm' | 'nr'> {
   /** "0" unanswered, "1" answered. */
-  zt: Code
+  zt: StringOrNumber
   replyUser?: string
-  /** The answer, plain text. */
+  /** Plain text of the answer. */
   hfrn?: string
   /** Attachments of the letter and of the answer. */
   fj1?: string

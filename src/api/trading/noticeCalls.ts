@@ -1,5 +1,5 @@
 import { get, getById } from '../client/call'
-import type { Code, Page } from '../client/recordTypes'
+import type { Page, StringOrNumber } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 import type { PublicationSearch } from '../platform/newsCalls'
 
@@ -11,12 +11,12 @@ export interface NoticeRow {
   fbsj: string
   /** Cover image; empty if none. */
   fmimg: string
-  /** 1 listing, 2 investment, 3 filing, 4 procurement. */
-  lx: Code
+  /** Subject: 1 "项目挂牌", 2 "项目招商", 3 "备案登记", 4 "招采公告". */
+  lx: StringOrNumber
   jypzText: string
   twolxText: string
   xzqhText: string
-  /** Ids of the project that the notice is about. */
+  /** The project that the notice is about: its id, the id of its bidding, and its number. */
   tdjyqId?: string
   jpid?: string
   xmid?: string
@@ -24,18 +24,23 @@ export interface NoticeRow {
 
 export const getNotices = get<
   Rows<NoticeRow>,
-  PublicationSearch & { gglx?: Code; twolx?: string; lx?: Code; fbzt?: Code }
+  PublicationSearch & {
+    gglx?: StringOrNumber
+    twolx?: string
+    lx?: StringOrNumber
+    fbzt?: StringOrNumber
+  }
 >('/portal/api/tJyglGgxx/app/appList')
 /** Finds the notice of a project; `glid` is the project's id. */
 export const findNoticeId = get<
   Rows<{ id: string }> | null,
-  Page & { gglx: Code; lx: Code; glid: string }
+  Page & { gglx: StringOrNumber; lx: StringOrNumber; glid: string }
 >('/portal/api/tJyglGgxx/list')
 
 /** A notice of the trading centre with all its details. */
 export interface Notice extends NoticeRow {
   /** 1 trading notice, 2 deal notice. */
-  gglx: Code
+  gglx: StringOrNumber
   /** Title; if empty, use `ggmc`. */
   bt?: string
   /** Rich text. */
@@ -46,16 +51,16 @@ export interface Notice extends NoticeRow {
   fbr?: string
   releasetime?: string
   /** View count. */
-  llcs?: Code
+  llcs?: StringOrNumber
   /** The project's name and transfer mode. */
   xmmc?: string
-  lzjyfs?: Code
+  lzjyfs?: StringOrNumber
   /** Related notices. */
   xgList?: { id: string; ggmc: string }[] | null
 }
 
 export const getNotice = getById<Notice | null>('/portal/api/tJyglGgxx/')
-/** A notice with its related notices and the ids of its project. */
+/** Returns a notice with related notices and the ids of its project. */
 export const getNoticeWithProject = get<Notice | null, { ggid: string }>(
   '/portal/api/tJyglGgxx/mh/getJszbByid',
 )

@@ -9,11 +9,11 @@ function getDeviceId() {
   return id
 }
 
-export function buildSocketUrl(base: string, user: string) {
-  const address = new URL(`/brenu/websocket/${encodeURIComponent(user)}`, base)
+export function buildSocketUrl(base: string, userOrDeviceId: string) {
+  const url = new URL(`/brenu/websocket/${encodeURIComponent(userOrDeviceId)}`, base)
   // "https" becomes "wss".
-  address.protocol = address.protocol.replace('http', 'ws')
-  return address
+  url.protocol = url.protocol.replace('http', 'ws')
+  return url
 }
 
 /**
@@ -22,7 +22,7 @@ export function buildSocketUrl(base: string, user: string) {
  */
 export function openNoticeSocket(userId: string) {
   try {
-    const base = settings.socketAddress || location.origin
+    const base = settings.socketUrl || location.origin
     const socket = new WebSocket(buildSocketUrl(base, userId || getDeviceId()))
     socket.onopen = () => socket.send('test')
     socket.onerror = () => console.warn('The socket for notices failed')

@@ -1,13 +1,13 @@
 import { del, get, post } from '../client/call'
-import type { Code } from '../client/recordTypes'
+import { type LoginId, withRequiredLogin } from '../client/callsWithLogin'
+import type { StringOrNumber } from '../client/recordTypes'
 import type { Rows } from '../client/request'
-import { type LoginId, withRequiredLogin } from '../client/whoAsks'
 
 export interface RegistrationStep {
   name: string
   showTime: string
   /** 0 upcoming, 1 current, 2 passed, 3 failed. */
-  zt: Code
+  zt: StringOrNumber
 }
 
 export interface RegistrationProgress {
@@ -30,7 +30,7 @@ export interface AttachmentKind {
   id: string
   name: string
   /** "1": required. */
-  required: Code
+  required: StringOrNumber
 }
 
 export interface Attachment {
@@ -46,12 +46,12 @@ export interface Attachment {
 }
 
 interface AttachmentDraft extends Omit<Attachment, 'id' | 'fLxmc'> {
-  /** "2": materials of a registration. */
+  /** Purpose of the attachment; "2": materials of a registration. */
   jdid: string
   xmid: string
   /** Id of the registration. */
   glid: string
-  /** Variety of the project. */
+  /** Variety of the property, an `id` of the dictionary "品种". */
   ywId: string
   uploadUserid: string
   uploadUser: string
@@ -69,7 +69,7 @@ interface RegistrationMaterials {
 /** `ywCode`: first character of the project's number. */
 export const getAttachmentKinds = get<
   AttachmentKind[] | null,
-  { ywCode: string; code: Code; zt: Code }
+  { ywCode: string; code: StringOrNumber; zt: StringOrNumber }
 >('/portal/api/proAttachmentConfig/getFjList')
 export const getAttachments = get<Rows<Attachment>, { jdid: string; xmid: string; glid: string }>(
   '/portal/api/proAttachmentFile/list',

@@ -1,7 +1,7 @@
 import { get } from '../client/call'
-import type { Code, Page } from '../client/recordTypes'
+import { type LoginId, withLoginId } from '../client/callsWithLogin'
+import type { Page, StringOrNumber } from '../client/recordTypes'
 import type { Rows } from '../client/request'
-import { type LoginId, withLoginId } from '../client/whoAsks'
 
 /** A row in any list of property-rights projects; each list fills only some of the fields. */
 export interface TradingRow {
@@ -20,26 +20,26 @@ export interface TradingRow {
   /** Variety, an `id` of the dictionary "品种". */
   jypz?: string
   jypzText?: string
-  twolx?: Code
+  twolx?: StringOrNumber
   /** Second-level variety. */
   twolxText?: string
   /** Area. */
-  zmj?: Code
+  zmj?: StringOrNumber
   zmjUnitText?: string
   /** Transfer mode: 1 bidding, 2 and 3 listing, 5 procurement. */
-  lzjyfs?: Code
-  jyfs?: Code
+  lzjyfs?: StringOrNumber
+  jyfs?: StringOrNumber
   jyfsText?: string
   /** Procurement mode. */
-  cgfs?: Code
+  cgfs?: StringOrNumber
   /** Listing state; 2, 3 and 6: deal made. */
-  xzzt?: Code
+  xzzt?: StringOrNumber
   /** Listing price; unit: `tdjydwText`. "面议" in either: negotiable. */
-  gpdj?: Code
+  gpdj?: StringOrNumber
   tdjydwText?: string
   /** Image URLs joined by ",". */
   bXmtp?: string
-  /** Number of viewers. */
+  /** View count. */
   wgrs?: number
   /** Number of registered bidders. */
   bmrnums?: number
@@ -47,9 +47,9 @@ export interface TradingRow {
 
 export interface BiddingRow extends TradingRow {
   /** State, a `dictCode` of the dictionary "竞价项目状态". */
-  jpzt?: Code
+  jpzt?: StringOrNumber
   /** Bid mode, 1 to 4. */
-  jpfs?: Code
+  jpfs?: StringOrNumber
   /** Start and end of registration. */
   bmkssj?: string
   bmjssj?: string
@@ -57,9 +57,9 @@ export interface BiddingRow extends TradingRow {
   jpqssjj?: string
   jpjssj?: string
   /** Start, current and final price; unit: `jgdwText`. */
-  qsjpjg?: Code
-  dqjpjg?: Code
-  cjjg?: Code
+  qsjpjg?: StringOrNumber
+  dqjpjg?: StringOrNumber
+  cjjg?: StringOrNumber
   jgdwText?: string
 }
 
@@ -67,33 +67,33 @@ export interface BiddingRow extends TradingRow {
 export interface OwnBiddingRow extends BiddingRow {
   /** Registration id and state (1 to 5). */
   bmid?: string
-  bmrJpzt?: Code
+  bmrJpzt?: StringOrNumber
   /** Payment vouchers: registration fee, attestation fee, deposit. */
   bmfpz?: string
   jzfpz?: string
   bzjpz?: string
   /** "1" once the winner signed the deal confirmation. */
-  isCjqrs?: Code
-  /** The winner. */
+  isCjqrs?: StringOrNumber
+  /** User id of the winner. */
   cjUserid?: string
 }
 
-/** A supply project that the user applied for. */
+/** A supply project ("供应项目": a listing, not a bidding) for which the user registered. */
 export interface OwnSupplyRow extends TradingRow {
   /** The project's id. */
   tdjyqId: string
   /** "0" initial, "1" no deal, "2" and "3" deal made. */
-  projectStatus?: Code
+  projectStatus?: StringOrNumber
   /** Ids of the registration and its application. */
   lrfid?: string
   lrfsqId?: string
-  cjjg?: Code
+  cjjg?: StringOrNumber
   cjjgdwText?: string
 }
 
 interface FollowedRow extends TradingRow {
   /** 1: bidding; otherwise: supply project. */
-  scType: Code
+  scType: StringOrNumber
 }
 
 export interface TradingSearch extends Page {
@@ -103,17 +103,17 @@ export interface TradingSearch extends Page {
   location?: string
   jypz?: string
   twolx?: string
-  jpzt?: Code
-  xzzt?: Code
-  lzjyfs?: Code
+  jpzt?: StringOrNumber
+  xzzt?: StringOrNumber
+  lzjyfs?: StringOrNumber
   /** Sort direction and sort key. */
-  orderRole?: Code
-  orderLx?: Code
-  timeOrder?: Code
-  /** Filters for published, reviewed and approved projects. */
-  fbzt?: Code
-  shzt?: Code
-  shjg?: Code
+  orderRole?: StringOrNumber
+  orderLx?: StringOrNumber
+  timeOrder?: StringOrNumber
+  /** Filters by state: published, reviewed, approved. */
+  fbzt?: StringOrNumber
+  shzt?: StringOrNumber
+  shjg?: StringOrNumber
 }
 
 type UserSearch = Page & { search?: string }
@@ -122,21 +122,22 @@ export const getSupplyProjects = get<Rows<TradingRow>, TradingSearch>(
   '/portal/api/mh/tJyglJyxxTdjyq/list',
 )
 export const getBiddings = get<Rows<BiddingRow>, TradingSearch>('/portal/api/tJyglJpgl/mh/mhList')
-/** Supply projects and biddings together, for the home tab. */
+/** Returns supply projects and biddings together, for the list of latest posts. */
 export const getHomeTradings = get<Rows<BiddingRow>, Page>('/portal/api/mh/tdjyqAppOrMh/list')
 
-type OwnBiddingSearch = UserSearch & { jpzt?: Code }
+type OwnBiddingSearch = UserSearch & { jpzt?: StringOrNumber }
 const requestOwnBiddings = get<Rows<OwnBiddingRow>, OwnBiddingSearch & LoginId>(
   '/portal/api/tJyglJpgl/mh/mhMyJpList',
 )
 export const getOwnBiddings = (search: OwnBiddingSearch) => requestOwnBiddings(withLoginId(search))
 /** `statusAo`: "0" all, "1" applied for, "2" deal made. */
-export const getOwnSupplyProjects = get<Rows<OwnSupplyRow>, UserSearch & { statusAo?: Code }>(
-  '/portal/api/mh/tJyglJyxxTdjyq/app/getXmListByUser',
-)
+export const getOwnSupplyProjects = get<
+  Rows<OwnSupplyRow>,
+  UserSearch & { statusAo?: StringOrNumber }
+>('/portal/api/mh/tJyglJyxxTdjyq/app/getXmListByUser')
 
 /** `collectTypes`: 1 biddings, 2 supply projects. */
-type FollowedSearch = UserSearch & { collectTypes: Code }
+type FollowedSearch = UserSearch & { collectTypes: StringOrNumber }
 const requestFollowedProjects = get<Rows<FollowedRow>, FollowedSearch & LoginId>(
   '/portal/api/tUserCollect/list',
 )

@@ -14,7 +14,7 @@ export interface RegionGroup {
 }
 
 export const getRegionGroups = get<RegionGroup[] | null>('/portal/api/mh/commonDict/selectXZQHS')
-/** Regions for the filters of the trading lists. */
+/** Like `getRegionGroups`, but returns counties as well as cities. */
 export const getTradingRegionGroups = get<RegionGroup[] | null>(
   '/portal/api/mh/commonDict/selectCqXzqhList',
 )

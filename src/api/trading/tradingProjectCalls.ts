@@ -1,41 +1,41 @@
 import { call, del, post } from '../client/call'
-import type { Code } from '../client/recordTypes'
+import { getOwnUserId } from '../client/callsWithLogin'
+import type { StringOrNumber } from '../client/recordTypes'
 import { withQuery } from '../client/transport'
-import { ownUserId } from '../client/whoAsks'
 import type { Notice } from './noticeCalls'
 import type { TradingRow } from './tradingListCalls'
 
 /** A property-rights project with all details of its page. */
 export interface TradingProject extends TradingRow {
   /** 1 land, 2 forest, 3 house and homestead, 4 collective assets, 8 rural procurement. */
-  jtcqlx?: Code
-  /** 1 when the user has registered for this supply project. */
-  isbm?: Code
+  jtcqlx?: StringOrNumber
+  /** 1 if the user has registered for this supply project. */
+  isbm?: StringOrNumber
   /** 1 followed by the user, 2 not followed. */
-  issc?: Code
+  issc?: StringOrNumber
   /** Id of the transferor's listing. */
   lcfid?: string
-  /** Boundary, latitude first: "28.1:112.9;28.2:113.0", several rings joined by ",". */
+  /** Outline with latitude first, such as "28.1:112.9;28.2:113.0"; several rings are joined by ",". */
   jzd?: string
   /** Position of the project, WGS-84. */
-  jd?: Code
-  wd?: Code
+  jd?: StringOrNumber
+  wd?: StringOrNumber
   /** Detailed address. */
   xxdz?: string
   /** Video URL. */
   bXmsp?: string
-  views?: Code
+  views?: StringOrNumber
   /** Time of publication. */
   fbsj?: string
   /** Details of land, forest, houses and assets; the tables that show them list the field names. */
-  [fact: string]: Code | undefined
+  [fact: string]: StringOrNumber | undefined
 }
 
-const withUserId = (path: string) => withQuery(path, { loginUserid: ownUserId() })
+const addUserIdQuery = (path: string) => withQuery(path, { loginUserid: getOwnUserId() })
 
 export const getTradingProject = (id: string) =>
   call<TradingProject | null>(
-    withUserId(`/portal/api/mh/tJyglJyxxTdjyq/details/${encodeURIComponent(id)}`),
+    addUserIdQuery(`/portal/api/mh/tJyglJyxxTdjyq/details/${encodeURIComponent(id)}`),
     {},
     'get',
   )
@@ -53,12 +53,12 @@ export const getProjectPlots = (xmid: string) =>
 interface NoticeSearch {
   /** Id of the bidding, or of the project if there is none. */
   jpid: string
-  /** 1 a bidding's notice, 2 a listing's. */
-  lx: Code
+  /** 1 for a bidding, 2 for a supply project. */
+  lx: StringOrNumber
   /** 1 trading notice, 2 deal notice. */
-  gglx: Code
+  gglx: StringOrNumber
   /** 1 published; sent only with `isFbzt`. */
-  fbzt?: Code
+  fbzt?: StringOrNumber
   isFbzt?: boolean
 }
 
@@ -81,16 +81,16 @@ export interface Deal {
 export const getProjectDeals = (xmid: string) =>
   call<Deal[] | null>('/portal/api/mh/tJyglJygl/getInfoByCondition', { xmid }, 'get')
 
-/** Registers the user for a supply project. Returns a message for the user. */
+/** Registers the user for a supply project. `data` in the reply is a message for the user. */
 export const registerForSupply = post<string | null, { lcfId: string; xmId: string }>(
   '/portal/api/mh/tJyglJyzt/baoming',
   { queryKeys: ['lcfId', 'xmId'] },
 )
 
 /** `uuid`: a bidding's id, or a supply project's number. */
-type Follow = { userId: string; uuid: string }
+type FollowTarget = { userId: string; uuid: string }
 /** `collectTypes`: 1 biddings, 2 supply projects. */
-export const followProject = post<unknown, Follow & { collectTypes: Code }>(
+export const followProject = post<unknown, FollowTarget & { collectTypes: StringOrNumber }>(
   '/portal/api/tUserCollect',
 )
-export const unfollowProject = del<unknown, Follow>('/portal/api/tUserCollect/removeCollect')
+export const unfollowProject = del<unknown, FollowTarget>('/portal/api/tUserCollect/removeCollect')

@@ -1,4 +1,4 @@
-import { get, getById, listOf, post, put, removeById } from '../client/call'
+import { get, getById, post, put, removeById, withNullAsEmptyList } from '../client/call'
 import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 
@@ -47,7 +47,7 @@ export interface ClanMember {
   generation: string
   commonName: string
   nickName: string
-  /** Order of birth: 1 to 20; 21 for a child without a number. */
+  /** Order of birth: 1 to 20, or 21 if unknown. */
   sort: number | string | null
   birthday: string
   birthplace: string
@@ -71,7 +71,10 @@ export interface ClanMember {
 
 export type Relative = 'father' | 'mother' | 'spouse' | 'brother' | 'son' | 'daughter'
 
-/** The relative that a new member is linked to, and the relation. Empty for a clan's first member. */
+/**
+ * Place of a new member in the family tree: `parentRelation` "son" makes the member a son of `parentId`. Empty for a
+ * clan's first member.
+ */
 export interface Relation {
   parentId?: string
   parentRelation?: Relative
@@ -86,7 +89,7 @@ export interface ClanTreeNode {
   sex: string
   /** The generation as a Chinese numeral. */
   level: string
-  /** "始祖", "妻子", "丈夫", "儿子", "女儿"; empty for a person without a parent node. */
+  /** "始祖" (founder), "妻子", "丈夫", "儿子" or "女儿"; may be empty. */
   relation?: string
   sort?: number | string | null
   headPicture?: string | null
@@ -109,9 +112,9 @@ interface Records<Row> {
   total: number
 }
 type OwnPedigreeSearch = Page & { userId: string; name: string }
-type Cooperation = { familyId: string; userId: string }
-type Collect = { userId: string; serviceId: string }
-type NamedCollect = Collect & { serviceType: 'family' }
+type Collaboration = { familyId: string; userId: string }
+type FavouritePedigree = { userId: string; serviceId: string }
+type TypedFavouritePedigree = FavouritePedigree & { serviceType: 'family' }
 
 const familyPath = '/brenu/api/ftFamily'
 const memberPath = '/brenu/api/ftChildren'
@@ -149,7 +152,7 @@ export const getCollectedPedigrees = get<Rows<Pedigree>, OwnPedigreeSearch>(
 )
 
 /** Returns an empty list for a clan without members. */
-export const getFamilyTree = listOf(
+export const getFamilyTree = withNullAsEmptyList(
   get<ClanTreeNode[] | null, { familyId: string }>(`${familyPath}/getFamilyTree`),
 )
 export const getClanMemberDetail = getById<ClanMember | null>(`${memberPath}/`)
@@ -165,14 +168,19 @@ export const getUsersByCellphone = get<
   Records<CooperationUser>,
   Page & { cellphone: string; familyId: string }
 >(`${permissionPath}/getUsersByCellphone`)
-export const addCooperation = post<unknown, Cooperation & { permission: 'edit' }>(permissionPath)
-export const deleteCooperation = get<unknown, Cooperation>(`${permissionPath}/deletePermission`, {
+export const addCooperation = post<unknown, Collaboration & { permission: 'edit' }>(permissionPath)
+export const deleteCooperation = get<unknown, Collaboration>(`${permissionPath}/deletePermission`, {
   errorPresenter: 'always',
 })
 
-export const isPedigreeCollected = get<boolean | null, Collect>(`${collectPath}/isCollect`)
-/** Both return the new state. */
-export const collectPedigree = post<boolean | null, NamedCollect>(collectPath)
-export const uncollectPedigree = get<boolean | null, NamedCollect>(`${collectPath}/cancelCollect`, {
-  errorPresenter: 'always',
-})
+export const isPedigreeCollected = get<boolean | null, FavouritePedigree>(
+  `${collectPath}/isCollect`,
+)
+/** Both calls return whether the pedigree is a favourite now. */
+export const collectPedigree = post<boolean | null, TypedFavouritePedigree>(collectPath)
+export const uncollectPedigree = get<boolean | null, TypedFavouritePedigree>(
+  `${collectPath}/cancelCollect`,
+  {
+    errorPresenter: 'always',
+  },
+)

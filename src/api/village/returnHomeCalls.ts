@@ -5,7 +5,7 @@ import type { VillageResource } from './villageResourceCalls'
 
 /** Projects of returning workers, and the products, assets and helpers offered to them. */
 
-/** A project as submitted. Fields ending in `State` or `Label` repeat another field as text. */
+/** A project as submitted. A field ending in `State` is "已上传" or similar if the fields above it are filled in. */
 export interface ReturnHomeProject {
   username: string
   sex: string
@@ -13,7 +13,7 @@ export interface ReturnHomeProject {
   phone: string
   job?: string
   education?: string
-  /** Special identity, such as a veteran's. */
+  /** Special status of the person, such as veteran. */
   speJob?: string
   /** Identity card number, photos of the card's front and back, photo of the person. */
   identification?: string
@@ -28,9 +28,9 @@ export interface ReturnHomeProject {
   /** In units of 10,000 yuan. */
   amount: string
   start_time: string
-  /** Years. */
+  /** Duration in years. */
   operationDuration?: string
-  /** "0" new business, "1" expansion of an existing one, which has a licence and its code. */
+  /** "0" new business; "1" expansion of an existing business, with its social credit code and licence. */
   nature: string
   natureLabel: string
   shxydm?: string

@@ -1,15 +1,15 @@
 import { call, del, post, put } from '../client/call'
+import { hasNoRows, withRequiredLogin, withVerifiedLogin } from '../client/callsWithLogin'
 import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 import { withQuery } from '../client/transport'
-import { hasNoRows, withRequiredLogin, withVerifiedLogin } from '../client/whoAsks'
 
-/** Data of a field snapshot ("随手拍") about a place in a village. */
+/** Data of a snapshot ("随手拍"): photos or a video that a user publishes about a place in a village. */
 interface SnapshotFacts {
   name: string
   /** One of the five groups, such as "乡村游". */
   clapType: string
-  /** The kind within the group. */
+  /** Kind of place within the group. */
   clapLowLevel: string
   /** Type of `file`; if missing, pictures. */
   fileType?: 'picture' | 'video'
@@ -30,7 +30,7 @@ interface SnapshotFacts {
   linkman?: string
   contact?: string
   address?: string
-  /** Name of a picked place, shown while `address` is empty. */
+  /** Name of the place selected on the map, shown if `address` is empty. */
   location?: string
   /** Longitude, WGS-84. */
   jd: number | string
@@ -90,7 +90,7 @@ export interface SnapshotComment {
 export interface SnapshotSearch extends Page {
   name?: string
   clapType?: string
-  /** The kind within the group. */
+  /** Kind of place within the group. */
   nextLevel?: string
   area?: string
   specialSort?: '' | 'comment' | 'collect' | 'good'
@@ -106,7 +106,7 @@ interface OwnSnapshotSearch extends Page {
   name?: string
 }
 
-interface Collection {
+interface FavouriteSnapshot {
   clapId: string
   userId: string
 }
@@ -114,7 +114,7 @@ interface Collection {
 const snapshotListPath = '/brenu/api/tClapInfo/selectByNextLevel'
 
 export const getSnapshots = post<Rows<Snapshot>, SnapshotSearch>(snapshotListPath)
-/** Snapshots for the home tab; same endpoint as `getSnapshots`. */
+/** Returns the snapshots for the list of latest posts, from the same endpoint as `getSnapshots`. */
 export const getHomeSnapshots = post<Rows<Snapshot>, SnapshotSearch>(snapshotListPath, {
   queryKeys: ['nextLevel'],
 })
@@ -147,21 +147,21 @@ export const getSnapshotComments = post<Rows<SnapshotComment> | null, Page & { c
 
 export const addSnapshot = post<unknown, SnapshotDraft>('/brenu/api/tClapInfo')
 export const updateSnapshot = put<unknown, SnapshotDraft>('/brenu/api/tClapInfo')
-/** Takes the ids. */
+/** Deletes snapshots by their ids. */
 export const deleteSnapshots = del<unknown, string[]>('/brenu/api/tClapInfo')
-/** The comment is shown after approval. */
+/** Sends a comment, which other users see after its approval. */
 export const commentOnSnapshot = post<unknown, { clapId: string; comment: string; level: number }>(
   '/brenu/api/tClapInfo/addComment',
 )
-export const collectSnapshot = post<unknown, Collection>('/brenu/api/tUserCollect')
-export const uncollectSnapshot = (collection: Collection) =>
+export const collectSnapshot = post<unknown, FavouriteSnapshot>('/brenu/api/tUserCollect')
+export const uncollectSnapshot = (favourite: FavouriteSnapshot) =>
   call<unknown>(
-    `/brenu/api/tUserCollect/cancelCollect/${encodeURIComponent(collection.clapId)}`,
-    collection,
+    `/brenu/api/tUserCollect/cancelCollect/${encodeURIComponent(favourite.clapId)}`,
+    favourite,
     'delete',
   )
-/** The result is in the reply's message: "已收藏" or "待收藏". */
-export const isSnapshotCollected = post<unknown, Collection>(
+/** The result is the `msg` of the reply: "已收藏" (favourite) or "待收藏" (not a favourite). */
+export const isSnapshotCollected = post<unknown, FavouriteSnapshot>(
   '/brenu/api/tUserCollect/isCollected',
   { queryKeys: ['clapId', 'userId'] },
 )

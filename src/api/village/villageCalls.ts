@@ -1,7 +1,7 @@
 import type { VillageEntity, VillageRecord } from '@/store/useVillageStore'
 import { call, get, getById, put } from '../client/call'
+import { withVerifiedLogin } from '../client/callsWithLogin'
 import type { Page } from '../client/recordTypes'
-import { withVerifiedLogin } from '../client/whoAsks'
 
 /** A row in the list of a village's business entities; `btt` is the logo. */
 interface VillageEntityRow extends Pick<VillageEntity, 'id' | 'jyztmc' | 'addr'> {
@@ -31,7 +31,7 @@ export interface Records<Row> {
   total: number
 }
 
-/** `code`: deepest chosen region; `level`: its level, 0 if none is chosen. */
+/** `code`: code of the selected region; `level`: its level, 0 if no region is selected. */
 type VillageSearch = Page & { name: string; code: string; level: number }
 
 export const getVillageFigures = get<VillageFigures | null>(
@@ -40,14 +40,14 @@ export const getVillageFigures = get<VillageFigures | null>(
 export const getVillages = get<Records<VillageRow>, VillageSearch>(
   '/portal/api/portals/villageInfo/getPageList',
 )
-/** Flag 1 returns the full record. */
+/** `flag` 1 returns the full record. */
 export const getVillage = (id: string, flag = 1) =>
   call<VillageRecord | null>(
     `/portal/api/portals/villageInfo/getVillageInfoById/${encodeURIComponent(id)}`,
     { flag },
     'get',
   )
-/** For a logged-in user: includes the business entities that the user may see. */
+/** Like `getVillage`, but requires a login. */
 export const getVillageAsUser = (id: string, query = { flag: 1 }) =>
   call<VillageRecord | null>(
     `/portal/api/portals/villageInfo/getVillageInfoByIdLogin/${encodeURIComponent(id)}`,
@@ -66,7 +66,7 @@ interface VillageProduct {
   cpms?: string | null
   cpjg?: number | string | null
   cldw?: string | null
-  /** The last one is the cover. */
+  /** Picture URLs. The last picture is the cover. */
   pictureUrl?: string[] | null
 }
 

@@ -4,8 +4,8 @@ import type { Rows } from '../client/request'
 import type { TradingRow, TradingSearch } from '../trading/tradingListCalls'
 import type { VillageResource } from './villageResourceCalls'
 
-/** GeoJSON FeatureCollection: received as a JSON string; sent as an object if newly drawn. */
-type SentShape = string | object | null
+/** Shape to save, a GeoJSON FeatureCollection: an object if newly drawn, else the JSON string from the server. */
+type DraftShape = string | object | null
 
 /** A record with an optional shape on the map. */
 interface MappedRecord {
@@ -29,7 +29,7 @@ export interface VillageCulture extends MappedRecord {
   content?: string | null
 }
 
-/** A homestay is a culture record without a `type`. */
+/** A homestay has the fields of a culture record, except `type`. */
 export type VillageHomestay = Omit<VillageCulture, 'type'>
 
 /** `code`: region code of the village. */
@@ -38,7 +38,7 @@ type HomestayDraft = Pick<
   'title' | 'someone' | 'contact' | 'content' | 'picture'
 > & {
   code?: string
-  mapData: SentShape
+  mapData: DraftShape
 }
 type CultureDraft = HomestayDraft & Pick<VillageCulture, 'type'>
 
@@ -86,7 +86,7 @@ export interface VillagePlan extends MappedRecord {
 type PlanDraft = Omit<VillagePlan, 'id' | 'mapData' | 'typeText' | 'introductionText'> & {
   /** Region code of the village. */
   code?: string
-  mapData: SentShape
+  mapData: DraftShape
 }
 
 /** `type`: code of a plan kind; `isShow` 1: published only. */
@@ -101,7 +101,7 @@ export const removeVillagePlan = removeById('/portal/api/villagePlan/')
 /** An asset owned by the village. `location`: codes of province, city and county. */
 type AssetDraft = Partial<Omit<VillageResource, 'id' | 'gemo'>> & {
   location?: string[]
-  gemo?: SentShape
+  gemo?: DraftShape
 }
 
 /** `xzqh`: region code of the village; `shzt` 1: approved only. */
@@ -119,13 +119,13 @@ export const removeVillageAsset = removeById('/portal/api/tVillageResourse/')
 
 /** A property right offered in the village's region. */
 export interface VillageListing extends TradingRow {
-  /** Boundary vertices: latitude and longitude joined by ":", vertices joined by ";". */
+  /** Outline: latitude and longitude of each vertex joined by ":", vertices joined by ";", rings by ",". */
   jzd?: string | null
   /** Rich text. */
   content?: string | null
 }
 
-/** `orderlx`: sort key, sent in lower case by two callers. */
+/** `orderlx`: sort key like `orderLx`, but the village pages send the name in lower case. */
 type ListingSearch = TradingSearch & {
   orderlx?: 1
   optionsxzqh?: string

@@ -1,5 +1,5 @@
 import type { VillageCadre } from '@/store/useVillageStore'
-import { get, getById, listOf, post, put } from '../client/call'
+import { get, getById, post, put, withNullAsEmptyList } from '../client/call'
 import type { Page } from '../client/recordTypes'
 import type { Records } from './villageCalls'
 
@@ -8,19 +8,19 @@ export interface VillageMember extends VillageCadre {
 }
 
 /** `cadreType`: a `dictCode` of "村干部分类"; empty for all. */
-export const getVillageCadres = listOf(
+export const getVillageCadres = withNullAsEmptyList(
   get<VillageMember[] | null, { villageId: string; cadreType: string }>(
     '/portal/api/portals/villageMembers/membersByVillageId',
   ),
 )
-export const getAllVillageCadres = listOf(
+export const getAllVillageCadres = withNullAsEmptyList(
   getById<VillageMember[] | null>('/portal/api/villageMembers/getMembersByVillageId/'),
 )
 export const addVillageCadre = post<null, Omit<VillageMember, 'id'> & { villageId: string }>(
   '/portal/api/villageMembers/app',
 )
 
-/** Whether the user is a village cadre, and the cadre's id. */
+/** Returns whether the user is a village cadre, and the cadre's id. */
 export const checkCadre = get<
   { isVillageMember?: boolean | number | string; leaderId?: string } | null,
   { userId: string }
@@ -35,7 +35,7 @@ export interface VillageLetter {
   leader: string
   leaderId?: string
   leftMessage: string
-  /** Whether it has an answer. */
+  /** Whether the cadre has answered the letter. */
   isAnswer?: boolean | number | string
   answerMessage?: string | null
 }
@@ -67,9 +67,9 @@ interface Resident {
   name: string | null
   phone: string | null
   address: string | null
-  /** Front and back of the identity card. */
+  /** Photo URLs of the front and back of the identity card. */
   cardPhotoList?: string[] | null
-  /** One photo or none. */
+  /** URL of the person's photo: an array with one element or none. */
   personPhotoList?: string[] | null
 }
 

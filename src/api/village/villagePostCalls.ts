@@ -3,7 +3,7 @@ import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 import type { Records } from './villageCalls'
 
-/** News, or a policy document. */
+/** A village's news item or policy document in a list. */
 export interface VillageNewsRow {
   id: string
   title: string
@@ -22,7 +22,7 @@ interface VillageNews {
   content?: string | null
 }
 
-/** `publishTypeCode`: a `dictCode` of "村社新闻类型"; the number 0 for the first kind, 1 for policies. */
+/** `publishTypeCode`: a `dictCode` of "村社新闻类型". 0 stands for the first kind, 1 for policies, "" for all kinds. */
 type NewsSearch = Page & { villageId: string; publishTypeCode: string | number; keyWord?: string }
 
 export const getVillageNews = get<Records<VillageNewsRow> | null, NewsSearch>(
@@ -54,13 +54,13 @@ export const getVillageNotice = getById<VillageNotice | null>(
   '/portal/api/villageNotice/getDetailById/',
 )
 
-/** An offer or a request of a villager. */
+/** A post of a villager who offers or needs something. */
 export interface VillageSupply {
   id: string
   supplyTitle?: string | null
   content?: string | null
   createTime?: string | null
-  /** "0" offer, "1" request. */
+  /** "0" offers something, "1" needs something. */
   provide?: string | number | null
   /** `SupplyClass` as JSON; may be empty. */
   suppliesStr?: string | null

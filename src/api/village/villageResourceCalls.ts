@@ -1,14 +1,14 @@
 import { get, getById, post, put, removeById } from '../client/call'
+import { withRequiredLogin } from '../client/callsWithLogin'
 import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
-import { withRequiredLogin } from '../client/whoAsks'
 
-/** Sent as the typed string; the server may return a number. */
+/** A number from an input field, sent as a string. The server may return it as a number. */
 type Amount = number | string | null
 
 /**
- * An item of rural property: land, woods, water, buildings, machines. Its holder registers it to let or sell it;
- * reviewers approve or reject it. The odd spellings are the server's.
+ * A rural property, such as land, woods, water, a building or a machine. Its holder registers it in order to let or
+ * sell it, and a reviewer approves or rejects it. The server's field names contain spelling mistakes.
  */
 export interface VillageResource {
   id: string
@@ -60,19 +60,20 @@ export interface VillageResource {
   sendVerifyUser?: string | null
   /** "1" published. */
   fbzt?: string | null
-  /** The village's accounts: amounts due, paid and unpaid, closing date, problems, user. */
+  /** If `qszt` is "存在问题": amounts due, paid and unpaid, closing date, and the problem. */
   payableAmount?: Amount
   paidAmount?: Amount
   unpaidAmount?: Amount
   cancellationTime?: string | null
   problem?: string | null
+  /** Name of the present user, such as a tenant. */
   workUserName?: string | null
 }
 
 /** A resource as sent to the server; a newly drawn outline is sent as an object. */
 export type ResourceDraft = Omit<VillageResource, 'id' | 'gemo'> & { gemo: string | object }
 
-/** `search` matches number, name and holder. Several codes joined by "," match any of them. */
+/** `search`: part of the number, name or holder. The other filters accept several codes, joined by ",". */
 type ResourceSearch = Page & {
   shzt?: string
   jypz?: string

@@ -25,7 +25,7 @@ beforeEach(() => {
 })
 afterEach(() => vi.useRealTimers())
 
-async function opened(props: InstanceType<typeof ChooseImage>['$props']) {
+async function openSheet(props: InstanceType<typeof ChooseImage>['$props']) {
   const sheet = mount(ChooseImage, { props })
   const exposed = sheet.vm as unknown as { show: boolean }
   exposed.show = true
@@ -40,8 +40,8 @@ async function opened(props: InstanceType<typeof ChooseImage>['$props']) {
   return { sheet, tap, exposed }
 }
 
-test('emits the chosen photos and stores the compass heading', async () => {
-  const { sheet, tap, exposed } = await opened({ count: 6, capture: 'camera' })
+test('emits the chosen photos; without a compass, the stored heading is null', async () => {
+  const { sheet, tap, exposed } = await openSheet({ count: 6, capture: 'camera' })
   expect(sheet.findAll('button').map((button) => button.text())).toEqual(['拍摄', '取消'])
   await tap('拍摄')
   expect(pickMedia).toHaveBeenCalledWith({ source: 'camera', kind: 'picture', count: 6 })
@@ -52,19 +52,19 @@ test('emits the chosen photos and stores the compass heading', async () => {
   expect(exposed.show).toBe(false)
 })
 
-test('picks one video at a time; with original, emits only the source', async () => {
-  const video = await opened({ fileType: 'video', count: 9 })
+test('picks one video at a time; with `original`, emits only the source', async () => {
+  const video = await openSheet({ fileType: 'video', count: 9 })
   await video.tap('相册')
   expect(pickMedia).toHaveBeenCalledWith({ source: 'album', kind: 'video', count: 1 })
-  const original = await opened({ original: true })
+  const original = await openSheet({ original: true })
   await original.tap('相册')
   expect(original.sheet.emitted('onOriginalSuccess')).toEqual([['album']])
   expect(pickMedia).toHaveBeenCalledTimes(1)
 })
 
-test('a photo with a watermark can only come from the camera', async () => {
+test('with `watermark`, photos can only come from the camera', async () => {
   const cameraMsg = { taskName: '核查', address: '青禾溪村', direction: 90, lon: 113.5, lat: 28.1 }
-  const { sheet, tap, exposed } = await opened({ watermark: true, cameraMsg })
+  const { sheet, tap, exposed } = await openSheet({ watermark: true, cameraMsg })
   await tap('相册')
   expect([pickMedia.mock.calls.length, exposed.show]).toEqual([0, true])
   await tap('拍摄')

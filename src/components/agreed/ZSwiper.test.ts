@@ -3,34 +3,36 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { slideOffset } from '../media/useCarousel'
 import ZSwiper from './ZSwiper.vue'
 
-const film = { src: '/a.mp4', cover: '/a.jpg' }
+const video = { src: '/a.mp4', cover: '/a.jpg' }
 const photo = { src: '/b.jpg', topTip: '村口' }
 
-let played: string[]
+let playerCalls: string[]
 beforeEach(() => {
-  played = []
-  const note = (word: string) =>
+  playerCalls = []
+  const recordCall = (methodName: string) =>
     function (this: HTMLMediaElement) {
-      played.push(`${word} ${this.getAttribute('src')}`)
+      playerCalls.push(`${methodName} ${this.getAttribute('src')}`)
       return Promise.resolve()
     }
-  vi.spyOn(HTMLMediaElement.prototype, 'play').mockImplementation(note('play'))
-  vi.spyOn(HTMLMediaElement.prototype, 'pause').mockImplementation(note('pause') as () => void)
+  vi.spyOn(HTMLMediaElement.prototype, 'play').mockImplementation(recordCall('play'))
+  vi.spyOn(HTMLMediaElement.prototype, 'pause').mockImplementation(
+    recordCall('pause') as () => void,
+  )
 })
 
 test('only the visible video plays, and none before the first slide change', async () => {
-  const list = [film, photo, { src: '/c.mp4' }]
+  const list = [video, photo, { src: '/c.mp4' }]
   const swiper = mount(ZSwiper<{ src: string }>, { props: { list, autoplay: true } })
-  expect(played).toEqual([])
+  expect(playerCalls).toEqual([])
   await swiper.setProps({ current: 2 })
-  expect(played).toEqual(['pause /a.mp4', 'play /c.mp4'])
+  expect(playerCalls).toEqual(['pause /a.mp4', 'play /c.mp4'])
   expect(swiper.emitted('toSwiperChange')).toEqual([[{ detail: { current: 2 } }]])
   ;(swiper.vm as unknown as { toPlay: () => void }).toPlay()
-  expect(played.at(-1)).toBe('pause /c.mp4')
+  expect(playerCalls.at(-1)).toBe('pause /c.mp4')
 })
 
-test('with playsFirst, a video on the first slide autoplays muted and has a poster', () => {
-  const list = [film, { src: '/c.mp4' }]
+test('with `playsFirst`, a video on the first slide autoplays muted and has a poster', () => {
+  const list = [video, { src: '/c.mp4' }]
   const swiper = mount(ZSwiper<{ src: string }>, { props: { list, playsFirst: true } })
   const players = swiper.findAll('video').map(({ element }) => element)
   expect(players.map(({ autoplay, muted }) => [autoplay, muted])).toEqual([
@@ -41,7 +43,7 @@ test('with playsFirst, a video on the first slide autoplays muted and has a post
 })
 
 test('the URL determines the type of an item, and a tap emits the item', async () => {
-  const list = [film, photo, { src: '/d.pdf' }]
+  const list = [video, photo, { src: '/d.pdf' }]
   const swiper = mount(ZSwiper<{ src: string }>, { props: { list, imageKey: 'cover' } })
   const slides = swiper.findAll('.slide')
   expect(slides.map((slide) => slide.find('video').exists())).toEqual([true, false, false])
@@ -62,13 +64,19 @@ test('a single item has no indicator; the number indicator starts at 1', async (
 })
 
 test('a circular carousel has a slide on either side of the current one', () => {
-  const places = (count: number, position: number, shown = 1) =>
+  const getOffsets = (count: number, position: number, shown = 1) =>
     Array.from({ length: count }, (_, index) =>
-      slideOffset(index, position, { count, shown, circular: true, vertical: false, duration: 0 }),
+      slideOffset(index, position, {
+        count,
+        slidesPerView: shown,
+        circular: true,
+        vertical: false,
+        durationMs: 0,
+      }),
     )
-  expect(places(3, 0)).toEqual([0, 1, -1])
-  expect(places(3, 5)).toEqual([1, -1, 0])
-  expect(places(2, 0.25)).toEqual([-0.25, 0.75])
-  expect(places(2, -0.25)).toEqual([0.25, -0.75])
-  expect(places(4, 3, 2)).toEqual([1, 2, -1, 0])
+  expect(getOffsets(3, 0)).toEqual([0, 1, -1])
+  expect(getOffsets(3, 5)).toEqual([1, -1, 0])
+  expect(getOffsets(2, 0.25)).toEqual([-0.25, 0.75])
+  expect(getOffsets(2, -0.25)).toEqual([0.25, -0.75])
+  expect(getOffsets(4, 3, 2)).toEqual([1, 2, -1, 0])
 })

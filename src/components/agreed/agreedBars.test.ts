@@ -11,24 +11,24 @@ vi.mock('@/app/pageStack')
 beforeEach(() => storage.clear())
 
 it.each([
-  { isActive: '2', switched: undefined, again: [[2]] },
-  { isActive: 1, switched: [[2]], again: [] },
-  { isActive: 0, switched: [[2]], again: [] },
+  { isActive: '2', toActive: undefined, changeClapTab: [[2]] },
+  { isActive: 1, toActive: [[2]], changeClapTab: [] },
+  { isActive: 0, toActive: [[2]], changeClapTab: [] },
 ])(
-  'a tap on the second tab emits toActive, or changeClapTab if it is already active: $isActive',
-  async ({ isActive, switched, again }) => {
-    const heard = vi.fn()
+  'with tab $isActive active, a tap on tab 2 emits `toActive`, or `changeClapTab` if it is already active',
+  async ({ isActive, toActive, changeClapTab }) => {
+    const listener = vi.fn()
     const scope = effectScope()
-    scope.run(() => onEvent('changeClapTab', heard))
+    scope.run(() => onEvent('changeClapTab', listener))
     const bar = mount(TabBarCommon, { props: { isActive } })
     await bar.findAll('button')[1]?.trigger('click')
     scope.stop()
-    expect(bar.emitted('toActive')).toEqual(switched)
-    expect(heard.mock.calls).toEqual(again)
+    expect(bar.emitted('toActive')).toEqual(toActive)
+    expect(listener.mock.calls).toEqual(changeClapTab)
   },
 )
 
-it('a tap on a tile stores its text for the next page or opens its pageUrl', async () => {
+it('a tap on a tile stores its `storge` text and opens its `pageUrl`, if they are set', async () => {
   await mount(IconBlock, { props: { storge: '{"parentId":"1"}' } }).trigger('click')
   expect(storage.get('storgeDataPage')).toBe('{"parentId":"1"}')
   expect(openLink).not.toHaveBeenCalled()

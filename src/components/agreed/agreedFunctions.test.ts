@@ -27,13 +27,13 @@ test.each([
 })
 
 test('converts polygons and records between coordinate systems', () => {
-  const moved = wgs84ToGcj02(113, 28)
-  expect(polygon_change([['113', '28']])).toEqual([[moved]])
+  const convertedPoint = wgs84ToGcj02(113, 28)
+  expect(polygon_change([['113', '28']])).toEqual([[convertedPoint]])
   expect(polygon_change([])).toEqual([[]])
 
   const record = { lng: 113, lat: 28 }
   expect(location_change(record, '')).toBe(record)
-  expect([record.lng, record.lat]).toEqual(moved)
+  expect([record.lng, record.lat]).toEqual(convertedPoint)
   expect(marker_change([record], 'gcj02_to_wgs84')[0]).toBe(record)
   expect(record.lng).toBeCloseTo(113, 7)
 })

@@ -3,32 +3,37 @@ import { getStatusBarHeight } from '@/device/systemInfo'
 import { gcj02ToWgs84, type LonLat, wgs84ToGcj02 } from '@/utils/coordinates'
 
 /*
- * Functions exported under the names that other code relies on. The app itself imports the originals, or doesn't need
- * them.
+ * Functions exported under the names that code outside the app relies on. The app itself imports the originals, or
+ * doesn't need them.
  */
 export {
-  excerpt as stringFormatter,
+  toExcerpt as stringFormatter,
   formatThousands as handelsformatje,
 } from '@/utils/displayFormats'
-export { labelInTree as findSiblingNames } from '@/utils/labelInTree'
-export { shortRegionCode as removeXzqhZero } from '@/utils/regionCode'
+export { findLabelInTree as findSiblingNames } from '@/utils/findLabelInTree'
+export { shortenRegionCode as removeXzqhZero } from '@/utils/regionCode'
 
-/** Returns the days, hours, minutes and seconds until a time. */
+/** Returns the days, hours, minutes and seconds until a time; all but the days have two digits. */
 export function getWLSFMList(date: ConfigType): [number, string, string, string] {
   const seconds = Math.floor((dayjs(date).valueOf() - Date.now()) / 1000)
   const days = Math.floor(seconds / 86400)
-  const rest = seconds - days * 86400
-  const twoDigits = (value: number) => String(Math.floor(value)).padStart(2, '0')
-  return [days, twoDigits(rest / 3600), twoDigits((rest / 60) % 60), twoDigits(rest % 60)]
+  const remainingSeconds = seconds - days * 86400
+  const padToTwoDigits = (value: number) => String(Math.floor(value)).padStart(2, '0')
+  return [
+    days,
+    padToTwoDigits(remainingSeconds / 3600),
+    padToTwoDigits((remainingSeconds / 60) % 60),
+    padToTwoDigits(remainingSeconds % 60),
+  ]
 }
 
 export const formatDistance = (metres: number) =>
   metres >= 1000 ? `${(metres / 1000).toFixed(2)} km` : `${metres} m`
 
-const currentPage = () => document.querySelector('.page:not(.covered)') ?? document
+const getCurrentPage = () => document.querySelector('.page:not(.covered)') ?? document
 
 /** Returns the height in px of the first match inside `within`, by default the page on top; 0 if there is none. */
-export const getElementHeight = (selector: string, within: ParentNode = currentPage()) =>
+export const getElementHeight = (selector: string, within: ParentNode = getCurrentPage()) =>
   Promise.resolve(within.querySelector(selector)?.getBoundingClientRect().height ?? 0)
 
 export const getHeadAreaHeight = async (selector = '#fixedHead', within?: ParentNode) =>
@@ -39,7 +44,7 @@ export const polygon_change = (ring: readonly (readonly (number | string)[])[]):
   ring.map(([lon = NaN, lat = NaN]) => wgs84ToGcj02(lon, lat)),
 ]
 
-/** Converts a record in place, from WGS-84 to GCJ-02 unless `mode` is "gcj02_to_wgs84". */
+/** Converts a record's coordinates in place, from WGS-84 to GCJ-02, or back if `mode` is "gcj02_to_wgs84". */
 export function location_change<Record extends { lng: number; lat: number }>(
   record: Record,
   mode: string,

@@ -1,4 +1,4 @@
-/** An item of a cascader, such as a region. `list` holds its children, unless the page supplies them on request. */
+/** Item of a cascader, such as a region. `list` holds its children, unless the page supplies them on request. */
 export interface CascadeItem {
   text: string
   value: string
@@ -6,8 +6,8 @@ export interface CascadeItem {
 }
 
 /**
- * A chosen item with its index in its level. `list` holds all items of that level, to show them when the cascader opens
- * again.
+ * Chosen item with its index in its level. `list` holds all items of that level, so that the cascader can show them
+ * when it opens again.
  */
 export interface CascadeChoice extends CascadeItem {
   index: number
@@ -15,18 +15,18 @@ export interface CascadeChoice extends CascadeItem {
   list: CascadeItem[]
 }
 
-/** Latest choice. `layer`: zero-based level. */
+/** Item that the user has just chosen. `layer` is the index of its level, from 0. */
 export interface CascadePick extends CascadeChoice {
   layer: number
 }
 
-/** A preset path: choices, or plain texts that are only shown. */
+/** Preset path. Plain texts in it are only displayed: the cascader doesn't open with them. */
 type CascadePreset = (Partial<CascadeChoice> | string | number)[]
 
 export interface CascadeSource {
-  /** The first level. */
+  /** Items of the first level. */
   itemList?: CascadeItem[]
-  /** The page supplies each next level in `receiveData`, after `inputChange`. */
+  /** True: after each `inputChange`, the page supplies the items of the next level in `receiveData`. */
   request?: boolean
   receiveData?: CascadeItem[]
   defaultItemList?: CascadePreset
@@ -34,7 +34,7 @@ export interface CascadeSource {
   reload?: (() => unknown) | undefined
 }
 
-export const choiceAt = (list: CascadeItem[], index: number): CascadeChoice => ({
+export const createChoice = (list: CascadeItem[], index: number): CascadeChoice => ({
   index,
   scrollViewId: `id__${index}`,
   text: list[index]?.text ?? '',
@@ -42,7 +42,7 @@ export const choiceAt = (list: CascadeItem[], index: number): CascadeChoice => (
   list,
 })
 
-export const pathText = (path: CascadePreset) =>
+export const formatPath = (path: CascadePreset) =>
   path
     .map((item) => (typeof item === 'object' ? (item.text ?? '') : String(item)))
     .filter(Boolean)

@@ -21,14 +21,14 @@ const tree: Record<string, string[] | undefined> = {
 }
 const levels = ['甲省', '丙市', '戊县', '己镇', '庚村']
 /** In this test data, a region's code is its name. */
-const node = (name: string) => ({ name, code: name, level: levels.indexOf(name) + 1 })
-const ok = <Data>(data: Data) => Promise.resolve({ code: 200, msg: '', data })
+const createRegion = (name: string) => ({ name, code: name, level: levels.indexOf(name) + 1 })
+const createReply = <Data>(data: Data) => Promise.resolve({ code: 200, msg: '', data })
 
 beforeEach(() => {
   vi.mocked(getLowerRegions).mockImplementation((input) =>
-    ok<RegionNode[]>((tree[input?.code ?? ''] ?? []).map(node)),
+    createReply<RegionNode[]>((tree[input?.code ?? ''] ?? []).map(createRegion)),
   )
-  vi.mocked(getRegion).mockImplementation(({ code }) => ok(node(code)))
+  vi.mocked(getRegion).mockImplementation(({ code }) => createReply(createRegion(code)))
 })
 
 type Widget = Pick<VueWrapper, 'findAll' | 'text'>
@@ -46,7 +46,7 @@ describe('region filter', () => {
     await flushPromises()
     return filter
   }
-  const saved = (...names: string[]) => addressDataOf(names.map(node))
+  const createAddressData = (...names: string[]) => addressDataOf(names.map(createRegion))
 
   it.each([
     { taps: [], caption: '全国', names: [] },
@@ -56,57 +56,60 @@ describe('region filter', () => {
     { taps: ['甲省', '丙市', '全部'], caption: '丙市', names: ['甲省', '丙市', '全部'] },
     { taps: ['甲省', '丙市', '甲省'], caption: '全国', names: [] },
     { taps: ['甲省', '丙市', '重置'], caption: '全国', names: [] },
-  ])('emits the regions $names with the caption $caption', async ({ taps, caption, names }) => {
-    const filter = await open()
-    for (const text of taps) await tap(filter, text)
-    expect(filter.text()).toContain(`已选择：${caption}`)
-    await tap(filter, '确定')
-    const code = (name: string) => (name === '全部' ? '' : name)
-    const addressData = addressDataOf(names.map((name) => ({ name, code: code(name) })))
-    expect(filter.emitted('toFilterSelect')).toEqual([[{ addressData }, caption]])
-    expect(codeOf(pathOfAddressData(addressData))).toBe(
-      names.map(code).filter(Boolean).at(-1) ?? '',
-    )
-  })
+  ])(
+    'a choice of $taps emits the regions $names with the text $caption',
+    async ({ taps, caption, names }) => {
+      const filter = await open()
+      for (const text of taps) await tap(filter, text)
+      expect(filter.text()).toContain(`已选择：${caption}`)
+      await tap(filter, '确定')
+      const code = (name: string) => (name === '全部' ? '' : name)
+      const addressData = addressDataOf(names.map((name) => ({ name, code: code(name) })))
+      expect(filter.emitted('toFilterSelect')).toEqual([[{ addressData }, caption]])
+      expect(codeOf(pathOfAddressData(addressData))).toBe(
+        names.map(code).filter(Boolean).at(-1) ?? '',
+      )
+    },
+  )
 
-  it('restricts the choice to the region of the user', async () => {
+  it('with `startCode`, offers only the regions below it', async () => {
     const startCode = '戊县'
-    const start = { ...saved(), areaName: startCode, areaCode: startCode }
-    const deeper = { ...start, townName: '己镇', townCode: '己镇' }
-    const filter = await open({ startCode, areaData: deeper })
+    const startAddress = { ...createAddressData(), areaName: startCode, areaCode: startCode }
+    const addressWithTown = { ...startAddress, townName: '己镇', townCode: '己镇' }
+    const filter = await open({ startCode, areaData: addressWithTown })
     expect(filter.text()).toContain('已选择：己镇')
     await tap(filter, '重置')
     await tap(filter, '确定')
-    expect(filter.emitted('toFilterSelect')).toEqual([[{ addressData: start }, '戊县']])
+    expect(filter.emitted('toFilterSelect')).toEqual([[{ addressData: startAddress }, '戊县']])
     await tap(filter, '己镇')
     expect(filter.text()).toContain('庚村')
   })
 
-  it('offers no levels below the given one', async () => {
-    const filter = await open({ level: 3, areaData: saved(...levels) })
+  it('with `level`, offers no regions below that level', async () => {
+    const filter = await open({ level: 3, areaData: createAddressData(...levels) })
     expect(filter.text()).not.toContain('乡镇选择')
     await tap(filter, '确定')
     const [result] = filter.emitted('toFilterSelect') ?? []
-    expect(result).toEqual([{ addressData: saved('甲省', '丙市', '戊县') }, '戊县'])
+    expect(result).toEqual([{ addressData: createAddressData('甲省', '丙市', '戊县') }, '戊县'])
   })
 })
 
 it('emits the address after each choice, reopens at the last level, and can go back up', async () => {
   const picker = mount(SelectAddress)
   const { open } = picker.vm as unknown as { open: () => void }
-  const last = () => picker.emitted<[Record<string, string>]>('change')?.at(-1)?.[0]
-  const chosen = (province = '', city = '', area = '') => ({
+  const getLastAddress = () => picker.emitted<[Record<string, string>]>('change')?.at(-1)?.[0]
+  const createAddress = (province = '', city = '', area = '') => ({
     ...{ province, provinceCode: province, city, cityCode: city, area, areaCode: area },
   })
   open()
   await flushPromises()
   for (const [name, address] of [
-    ['甲省', chosen('甲省')],
-    ['丙市', chosen('甲省', '丙市')],
-    ['戊县', chosen('甲省', '丙市', '戊县')],
+    ['甲省', createAddress('甲省')],
+    ['丙市', createAddress('甲省', '丙市')],
+    ['戊县', createAddress('甲省', '丙市', '戊县')],
   ] as const) {
     await tap(picker, name)
-    expect(last()).toEqual(address)
+    expect(getLastAddress()).toEqual(address)
     await picker.setProps({ address })
   }
   open()
@@ -114,28 +117,28 @@ it('emits the address after each choice, reopens at the last level, and can go b
   expect(picker.get('[aria-selected=true]').text()).toBe('戊县')
   await tap(picker, '甲省')
   await tap(picker, '乙省')
-  expect(last()).toEqual(chosen('乙省'))
+  expect(getLastAddress()).toEqual(createAddress('乙省'))
 })
 
 describe('cascader', () => {
   function mountCascader() {
     const regions = useCascadeRegions()
-    const confirmed = vi.fn()
+    const onConfirm = vi.fn()
     const field = mount(() =>
       h(XMCascader, {
         ...regions.source,
         onInputChange: regions.loadBelow,
-        onComfirm: confirmed,
+        onComfirm: onConfirm,
       }),
     )
-    return { regions, confirmed, field }
+    return { regions, onConfirm, field }
   }
 
   it('shows a preset path and continues the choice from it', async () => {
     vi.mocked(getRegionPath).mockReturnValue(
-      ok({ data: [node('戊县')], codeList: ['甲省', '丙市'] }),
+      createReply({ data: [createRegion('戊县')], codeList: ['甲省', '丙市'] }),
     )
-    const { regions, confirmed, field } = mountCascader()
+    const { regions, onConfirm, field } = mountCascader()
     await regions.preset('戊县')
     await flushPromises()
     expect(field.text()).toBe('甲省/丙市/戊县')
@@ -146,13 +149,15 @@ describe('cascader', () => {
     await tap(field, '庚村')
     await tap(field, '确定')
     const chosen = levels.map((value) => expect.objectContaining({ value }) as unknown)
-    expect(confirmed).toHaveBeenCalledWith(chosen)
+    expect(onConfirm).toHaveBeenCalledWith(chosen)
     expect(getLowerRegions).not.toHaveBeenCalledWith({ code: '庚村' })
   })
 
   it('offers the regions below an incomplete preset path', async () => {
     const { regions, field } = mountCascader()
-    vi.mocked(getRegionPath).mockReturnValue(ok({ data: [node('丙市')], codeList: ['甲省'] }))
+    vi.mocked(getRegionPath).mockReturnValue(
+      createReply({ data: [createRegion('丙市')], codeList: ['甲省'] }),
+    )
     await regions.preset('丙市')
     await flushPromises()
     await tap(field, '甲省/丙市')
@@ -162,10 +167,10 @@ describe('cascader', () => {
   })
 
   it('confirming without a choice emits an empty list', async () => {
-    const { confirmed, field } = mountCascader()
+    const { onConfirm, field } = mountCascader()
     await tap(field, '请选择')
     await tap(field, '确定')
-    expect(confirmed).toHaveBeenCalledWith([])
+    expect(onConfirm).toHaveBeenCalledWith([])
   })
 
   it('shows read-only text and opens no popup', async () => {

@@ -7,14 +7,14 @@ import {
   type CascadeItem,
   type CascadePick,
   type CascadeSource,
-  choiceAt,
+  createChoice,
 } from './cascadePath'
 
 const itemsOf = (regions: RegionNode[]): CascadeItem[] =>
   regions.map(({ name, code }) => ({ text: name, value: code }))
 
 /**
- * The regions of the country for a cascader:
+ * Supplies the country's regions to a cascader:
  * `<XMCascader v-bind="regions.source" @input-change="regions.loadBelow" @comfirm="..." @clear="regions.clear" />`
  */
 export function useCascadeRegions() {
@@ -26,7 +26,7 @@ export function useCascadeRegions() {
   })
   const { levels, choose, restore } = useRegionLevels(5)
   const itemsAt = (level: number) => itemsOf(levels[level]?.regions ?? [])
-  let question = 0
+  let lastRequestId = 0
 
   async function start() {
     source.reload = undefined
@@ -35,18 +35,18 @@ export function useCascadeRegions() {
   }
 
   async function loadBelow({ layer, text, value }: Pick<CascadePick, 'layer' | 'text' | 'value'>) {
-    question++
+    lastRequestId++
     if (!(await choose(layer, { name: text, code: value }))) {
       if (levels[layer + 1]?.state === 'failed') toast('下级区域加载失败，请重新点选')
       return
     }
-    const below = itemsAt(layer + 1)
-    if (below.length) source.receiveData = below
+    const lowerItems = itemsAt(layer + 1)
+    if (lowerItems.length) source.receiveData = lowerItems
   }
 
-  /** Shows the confirmed path when the cascader opens again. */
+  /** Stores the confirmed path, so that the cascader opens with it again. */
   function keep(path: CascadeChoice[]) {
-    question++
+    lastRequestId++
     source.defaultItemList = path
   }
 
@@ -56,28 +56,28 @@ export function useCascadeRegions() {
   }
 
   /**
-   * Shows the path down to a region. Returns undefined if the region is unknown, or if the user has chosen something
-   * meanwhile.
+   * Presets the path down to the region with this code. Returns undefined if the region is unknown, or if the user has
+   * chosen another one meanwhile.
    */
   async function preset(code: string) {
-    const asked = ++question
+    const requestId = ++lastRequestId
     const { data } = await getRegionPath({ code })
     const region = data?.data[0]
-    if (!data || !region || asked !== question) return undefined
+    if (!data || !region || requestId !== lastRequestId) return undefined
     const codes = [...data.codeList, region.code]
     const path = codes.map((code) => ({ name: '', code }))
     await restore(path, 0, codes.length - 1)
-    if (asked !== question) return undefined
+    if (requestId !== lastRequestId) return undefined
     const choices = codes.map((code, level) => {
       const items = itemsAt(level)
-      return choiceAt(
+      return createChoice(
         items,
         items.findIndex(({ value }) => value === code),
       )
     })
-    const missing = choices.findIndex(({ index }) => index < 0)
+    const missingLevel = choices.findIndex(({ index }) => index < 0)
     source.itemList = itemsAt(0)
-    source.defaultItemList = missing < 0 ? choices : choices.slice(0, missing)
+    source.defaultItemList = missingLevel < 0 ? choices : choices.slice(0, missingLevel)
     return region
   }
 

@@ -1,12 +1,12 @@
 import type { Component } from 'vue'
 
-/** A step of a flow, or a review, in a `StepTimeline`. */
+/** One step in a `StepTimeline`, for example a review. */
 export interface Step {
   title: string
   time?: string | null
-  /** Person or office that did it. */
+  /** Person or office that completed the step. */
   doneBy?: string | null
-  /** An opinion, or the reason for a rejection. */
+  /** Comment, or the reason for a rejection. */
   text?: string | null
   state: 'done' | 'now' | 'refused' | 'ahead'
 }
@@ -16,7 +16,7 @@ export interface Figure {
   label: string
   value: string | number | null | undefined
   unit?: string
-  /** Makes the tile a button and runs on tap. */
+  /** Makes the tile a button. Called when the user taps it. */
   open?: () => unknown
 }
 
@@ -24,7 +24,7 @@ export interface Figure {
 export interface SideAction {
   text: string
   icon: Component
-  /** Shown in green: collected, liked. */
+  /** Shows the action in green, for example while the record is one of the user's favourites. */
   on?: boolean
   act: () => unknown
 }

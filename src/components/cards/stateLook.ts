@@ -11,7 +11,7 @@ export interface StateLook {
 
 /** State labels by tone: the same meaning has the same tone on every page. */
 const labelsByTone = {
-  /** Someone still has to act. */
+  /** The user or an official still has to do something. */
   waiting: [
     '待审核',
     '审核中',
@@ -46,19 +46,19 @@ const labelsByTone = {
 type StateLabel = (typeof labelsByTone)[Tone][number]
 
 const toneByLabel = Object.fromEntries(
-  Object.entries(labelsByTone).flatMap(([tone, all]) => all.map((word) => [word, tone])),
+  Object.entries(labelsByTone).flatMap(([tone, labels]) => labels.map((label) => [label, tone])),
 ) as Record<StateLabel, Tone>
 
-/** Returns a state label with its tone. Add missing labels to the table above, if they are states. */
-export const stateLook = (text: StateLabel): StateLook => ({ text, tone: toneByLabel[text] })
+/** Returns a state label with its tone. If the label of a state is missing, add it to `labelsByTone`. */
+export const getStateLook = (text: StateLabel): StateLook => ({ text, tone: toneByLabel[text] })
 
-/** For labels sent by the server; unknown ones are grey. */
-export const serverStateLook = (text: string): StateLook => ({
+/** Like `getStateLook`, but for a label that the server sends. An unknown label is grey. */
+export const getServerStateLook = (text: string): StateLook => ({
   text,
   tone: (toneByLabel as Partial<Record<string, Tone>>)[text] ?? 'over',
 })
 
-/** A page's state labels by code: `const states = { 0: stateLook('待审核') }`. */
+/** State labels by the code that the server sends: `const states = { 0: getStateLook('待审核') }`. */
 export type StateTable = Record<string, StateLook>
 
 /** Returns the state for a code, which the server sends as a number or a string; undefined if unknown. */

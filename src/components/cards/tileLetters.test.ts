@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { tileLetters } from './tileLetters'
+import { getTileLetters } from './tileLetters'
 
 test.each([
   ['枫坪村春晓家庭农场', '春晓家庭'],
@@ -8,6 +8,6 @@ test.each([
   ['枫坪村委会', '枫坪村委'],
   ['𠮷田茶业公司', '𠮷田茶业'],
   [null, ''],
-])('chooses the tile letters for %s', (name, letters) =>
-  expect(tileLetters(name).join('')).toBe(letters),
+])('the tile for "%s" shows "%s"', (name, letters) =>
+  expect(getTileLetters(name).join('')).toBe(letters),
 )

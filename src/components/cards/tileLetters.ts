@@ -1,7 +1,7 @@
-/** Leading village name, which neighbouring entries in a list share. The village committee's own name keeps it. */
+/** Village name at the start of a name: many names in a list share it. The village committee's own name keeps it. */
 const villagePrefix = /^[^村]{1,5}村(?![民委]|.?$)/
 
 /** Returns the first four characters of a name, without the village's name. */
-export const tileLetters = (name: string | null | undefined) =>
-  // Spread, since a rare character takes two UTF-16 units.
+export const getTileLetters = (name: string | null | undefined) =>
+  // Spread, because a rare character consists of two UTF-16 code units.
   [...String(name ?? '').replace(villagePrefix, '')].slice(0, 4)

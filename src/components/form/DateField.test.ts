@@ -6,7 +6,7 @@ import PeriodField from './PeriodField.vue'
 
 test('cancelling the date picker keeps the date; only the clear button removes it', async () => {
   const field = mount(DateField, {
-    props: { label: '销号时间', modelValue: '2024-03-01', optional: true },
+    props: { label: '销号时间', modelValue: '2024-03-01', clearable: true },
   })
   const tap = async (selector: string) => {
     await field.get('.chosen').trigger('click')
@@ -21,26 +21,26 @@ test('cancelling the date picker keeps the date; only the clear button removes i
 test('date fields accept timestamps, ISO strings and any other stored value', async () => {
   // In development mode, Vue warns that these props aren't strings.
   const global = { config: { warnHandler: () => undefined } }
-  const stamp = Date.parse('2024-03-01T09:30:00+08:00')
+  const timestamp = Date.parse('2024-03-01T09:30:00+08:00')
   for (const [timeValue, day, time] of [
-    [stamp, '2024-03-01', '09:30:00'],
-    [String(stamp), '2024-03-01', '09:30:00'],
+    [timestamp, '2024-03-01', '09:30:00'],
+    [String(timestamp), '2024-03-01', '09:30:00'],
     ['2024-03-01T01:30:00.000+0000', '2024-03-01', '09:30:00'],
     [2024, '2024', ''],
     ['不详', '不详', ''],
     [null, '请选择', ''],
   ]) {
-    const record = timeValue as string
+    const modelValue = timeValue as string
     const fields = [
-      mount(DateField, { props: { label: '日期', modelValue: record }, global }),
-      mount(DateTimeField, { props: { label: '时间', modelValue: record }, global }),
-      mount(PeriodField, { props: { start: record, end: record }, global }),
+      mount(DateField, { props: { label: '日期', modelValue }, global }),
+      mount(DateTimeField, { props: { label: '时间', modelValue }, global }),
+      mount(PeriodField, { props: { start: modelValue, end: modelValue }, global }),
     ]
     for (const field of fields) await field.get('button').trigger('click')
-    const [date, moment, period] = fields.map((field) => field.text())
+    const [date, dateTime, period] = fields.map((field) => field.text())
     expect(date).toContain(day)
-    expect(moment).toContain(day)
-    expect(moment).toContain(time)
+    expect(dateTime).toContain(day)
+    expect(dateTime).toContain(time)
     if (timeValue !== null) expect(period).toContain(day)
   }
 })

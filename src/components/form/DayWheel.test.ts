@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest'
 import DateTimeField from './DateTimeField.vue'
 import DayWheel from './DayWheel.vue'
 
-test('each date wheel is one tab stop, turns by keyboard and marks its selected value', async () => {
+test('each date wheel is one tab stop, reacts to arrow keys and marks its selected value', async () => {
   const picker = mount(DayWheel, {
     props: { day: '2024-03-05' },
     attrs: { title: '购买时间' },

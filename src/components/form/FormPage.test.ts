@@ -13,21 +13,24 @@ setActivePinia(createPinia())
 const field = (name: string, value: string) =>
   h(Field, { name, modelValue: value, rules: [{ required: true, message: `请输入${name}` }] })
 
-/** Mounts a form whose first field appears last, like one that depends on another answer. */
+/** Mounts a form whose first field is rendered last, like a field that depends on the value of another one. */
 function openForm(save: () => Promise<Outcome>, isUpdate = false) {
   const text = ref('')
-  const late = ref(false)
-  const rows = () => [late.value && field('姓名', text.value), field('电话', text.value)]
+  const isFirstFieldShown = ref(false)
+  const rows = () => [
+    isFirstFieldShown.value && field('姓名', text.value),
+    field('电话', text.value),
+  ]
   const page = defineComponent(() => () => h(FormPage, { save, isUpdate }, rows))
   const form = mount(page, { attachTo: document.body })
-  return { text, late, submit: () => form.find('form').trigger('submit') }
+  return { text, isFirstFieldShown, submit: () => form.find('form').trigger('submit') }
 }
 
 test('failed validation focuses the first invalid field and sends nothing', async () => {
   const save = vi.fn()
   const scrollSpy = vi.spyOn(HTMLElement.prototype, 'scrollIntoView')
-  const { late, submit } = openForm(save)
-  late.value = true
+  const { isFirstFieldShown, submit } = openForm(save)
+  isFirstFieldShown.value = true
   await nextTick()
   await submit()
   await vi.waitFor(() => expect(scrollSpy).toHaveBeenCalledTimes(1))
@@ -39,33 +42,33 @@ test('failed validation focuses the first invalid field and sends nothing', asyn
 })
 
 test.each([
-  ['an edit', true, '网络开小差啦，请重试', 0],
-  ['a new record', false, undefined, 1],
-])('after a lost response, %s can be submitted again: %s', async (_, edits, told, questions) => {
+  ['an edit shows a toast', true, '网络开小差啦，请重试', 0],
+  ['a new record opens a dialog', false, undefined, 1],
+])('after a lost response, %s', async (_, isUpdate, toastText, dialogCount) => {
   vi.spyOn(console, 'error').mockReturnValue()
   currentToast.value = undefined
-  const { text, submit } = openForm(() => Promise.reject(new Error('lost')), edits)
+  const { text, submit } = openForm(() => Promise.reject(new Error('lost')), isUpdate)
   text.value = '8'
   await nextTick()
   await submit()
   await vi.waitFor(() => expect(currentToast.value ?? dialogs[0]).toBeDefined())
-  expect(currentToast.value as Toast | undefined).toEqual(told && { text: told })
-  expect(dialogs).toHaveLength(questions)
+  expect(currentToast.value as Toast | undefined).toEqual(toastText && { text: toastText })
+  expect(dialogs).toHaveLength(dialogCount)
 })
 
-test('returning to a form that was saved meanwhile calls onSaved once', async () => {
+test('if the form is saved after the user has left, onSaved is called once, when the user returns', async () => {
   const onShow = new Set<() => unknown>()
   const page = { onBack: [], unsavedChecks: new Set(), onShow, onHide: new Set() }
   const onSaved = vi.fn()
-  let answer!: (outcome: Outcome) => void
-  const save = () => new Promise<Outcome>((resolve) => (answer = resolve))
+  let resolveSave!: (outcome: Outcome) => void
+  const save = () => new Promise<Outcome>((resolve) => (resolveSave = resolve))
   const form = mount(FormPage, {
     props: { save, onSaved },
     global: { provide: { [pageKey as symbol]: page } },
   })
   await form.get('form').trigger('submit')
-  await vi.waitFor(() => expect(answer).toBeDefined())
-  answer(savedOutcome)
+  await vi.waitFor(() => expect(resolveSave).toBeDefined())
+  resolveSave(savedOutcome)
   await vi.waitFor(() => expect(currentToast.value?.text).toContain('已提交成功'))
   expect(onSaved).not.toHaveBeenCalled()
   for (const show of [...onShow, ...onShow]) show()
@@ -95,7 +98,7 @@ test('leaving a form asks for confirmation only if it has unsaved changes', asyn
     defineComponent(() => () => h(FormPage, { save, onSaved }, () => field('产品', text.value))),
     { global: { provide: { [pageKey]: page } }, attachTo: document.body },
   )
-  const canGoBack = () => ![...backHandlers].reverse().some((taken) => taken())
+  const canGoBack = () => ![...backHandlers].reverse().some((handleBack) => handleBack())
   dialogs.splice(0)
   currentToast.value = undefined
   // A default value, set before the user touched the form.
@@ -113,7 +116,7 @@ test('leaving a form asks for confirmation only if it has unsaved changes', asyn
   await nextTick()
   expect(canGoBack()).toBe(true)
 
-  // The next page navigates back to the form.
+  // The page that opens after the save navigates back to the form, which must not ask for confirmation then.
   text.value = '晚稻'
   await nextTick()
   await form.get('form').trigger('submit')

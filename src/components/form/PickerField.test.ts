@@ -7,10 +7,10 @@ test.each([
   [1, '1'],
   ['1', 1],
   [1, 1],
-])('the stored value %j matches the choice %j and shows its text', (held, value) => {
-  const choices = [{ text: '自有', value }] as Choice[]
+])('the stored value %j matches the choice %j and shows its text', (storedValue, choiceValue) => {
+  const choices = [{ text: '自有', value: choiceValue }] as Choice[]
   const field = mount(PickerField, {
-    props: { label: '来源', modelValue: held as string, choices },
+    props: { label: '来源', modelValue: storedValue as string, choices },
     global: { config: { warnHandler: () => undefined } },
   })
   expect(field.text()).toContain('自有')

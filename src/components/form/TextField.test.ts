@@ -7,7 +7,7 @@ import { extractDigits } from './typedText'
 
 type StoredValue = string | number | null | undefined
 
-async function mountField(held: StoredValue, limits: Record<string, unknown>) {
+async function mountField(storedValue: StoredValue, limits: Record<string, unknown>) {
   const record = ref<StoredValue>()
   const field = mount(
     defineComponent(() => () => {
@@ -16,67 +16,70 @@ async function mountField(held: StoredValue, limits: Record<string, unknown>) {
     }),
   )
   // Set after mounting, like a record that loads later than its form.
-  record.value = held
+  record.value = storedValue
   await nextTick()
   return { record, input: field.get('input') }
 }
 
-const number = { type: 'number', maxlength: 10 }
-const name = { maxlength: 5 }
-const places = { maxlength: 12, countLength: (text: string) => text.length }
+const numberProps = { type: 'number', maxlength: 10 }
+const nameProps = { maxlength: 5 }
+const codeUnitProps = { maxlength: 12, countLength: (text: string) => text.length }
 
 test.each<[StoredValue, Record<string, unknown>]>([
-  ['约300斤', number],
-  ['6.5-8', number],
-  ['430104100200301', number],
+  ['约300斤', numberProps],
+  ['6.5-8', numberProps],
+  ['430104100200301', numberProps],
   ['-5', { type: 'number', min: 0 }],
   ['6.5', { type: 'digit' }],
-  ['望春家庭农场有限公司', name],
-  ['望春家庭农场', { longest: 4 }],
+  ['望春家庭农场有限公司', nameProps],
+  ['望春家庭农场', { maxValidLength: 4 }],
   ['a b', { formatter: (text: string) => text.trim().replace(' ', '') }],
-  [300, number],
-  [null, name],
-])('a stored %j stays unchanged until the user types: %j', async (held, limits) => {
-  const { record, input } = await mountField(held, limits)
-  expect(input.element.value).toBe(String(held ?? ''))
-  await input.trigger('focus')
-  await input.trigger('blur')
-  expect(record.value).toBe(held)
-})
+  [300, numberProps],
+  [null, nameProps],
+])(
+  'keeps the stored value %j until the user types, even if it breaks the limits %j',
+  async (storedValue, limits) => {
+    const { record, input } = await mountField(storedValue, limits)
+    expect(input.element.value).toBe(String(storedValue ?? ''))
+    await input.trigger('focus')
+    await input.trigger('blur')
+    expect(record.value).toBe(storedValue)
+  },
+)
 
 test.each<[StoredValue, Record<string, unknown>, string, string]>([
-  ['', number, '约3.5.2斤', '3.52'],
+  ['', numberProps, '约3.5.2斤', '3.52'],
   ['', { type: 'number', min: 0 }, '-5', '5'],
-  ['', number, '10,5元', '10.5'],
+  ['', numberProps, '10,5元', '10.5'],
   ['', { type: 'digit' }, '-127', '127'],
-  ['约300斤', number, '约3005斤', '3005'],
-  ['', name, '望春家庭农场', '望春家庭农'],
+  ['约300斤', numberProps, '约3005斤', '3005'],
+  ['', nameProps, '望春家庭农场', '望春家庭农'],
   // Already over the limit: the text can shrink character by character, but not grow.
-  ['望春家庭农场公司', name, '望春家庭农场公', '望春家庭农场公'],
-  ['望春家庭农场公司', name, '望春家庭农场公司里', '望春家庭农场公司'],
-  ['', { longest: 4 }, '望春家庭农场', '望春家庭农'],
+  ['望春家庭农场公司', nameProps, '望春家庭农场公', '望春家庭农场公'],
+  ['望春家庭农场公司', nameProps, '望春家庭农场公司里', '望春家庭农场公司'],
+  ['', { maxValidLength: 4 }, '望春家庭农场', '望春家庭农'],
   // Never splits a surrogate pair.
-  ['', places, '一二三四五六七八九十甲乙丙', '一二三四五六七八九十甲乙'],
-  ['', places, '一二三四五六七八九十甲𠮷', '一二三四五六七八九十甲'],
+  ['', codeUnitProps, '一二三四五六七八九十甲乙丙', '一二三四五六七八九十甲乙'],
+  ['', codeUnitProps, '一二三四五六七八九十甲𠮷', '一二三四五六七八九十甲'],
   ['', { type: 'tel', maxlength: 11 }, '139 0013 9000', '13900139000'],
   ['', { type: 'tel', maxlength: 11, formatter: extractDigits }, '139-0000 4321 56', '13900004321'],
   ['13800138000', { type: 'tel', maxlength: 11 }, '+86 139 0013 9000', '13900139000'],
-  ['', number, '１,０００。５', '1000.5'],
+  ['', numberProps, '１,０００。５', '1000.5'],
   ['', { inputmode: 'decimal' }, '１,０００。５', '1000.5'],
   ['', { inputmode: 'decimal' }, '４。３５％', '4.35%'],
   ['', { inputmode: 'decimal' }, '6.5-8', '6.5-8'],
 ])(
-  'the value %j with the props %j, changed to %s, becomes %s',
-  async (held, limits, typed, kept) => {
-    const { record, input } = await mountField(held, limits)
+  'a field with the value %j and the props %j corrects the input "%s" to "%s"',
+  async (storedValue, limits, typed, correctedText) => {
+    const { record, input } = await mountField(storedValue, limits)
     await input.setValue(typed)
-    expect(record.value).toBe(kept)
-    expect(input.element.value).toBe(kept)
+    expect(record.value).toBe(correctedText)
+    expect(input.element.value).toBe(correctedText)
   },
 )
 
 test('text pasted over part of a full field replaces it and is cut to fit', async () => {
-  const { record, input } = await mountField('望春家庭农', name)
+  const { record, input } = await mountField('望春家庭农', nameProps)
   input.element.value = '望新桥合作社农'
   input.element.setSelectionRange(6, 6)
   await input.trigger('input')
@@ -84,7 +87,7 @@ test('text pasted over part of a full field replaces it and is cut to fit', asyn
 })
 
 test('text is not cut while an input method is composing it', async () => {
-  const { record, input } = await mountField('', name)
+  const { record, input } = await mountField('', nameProps)
   await input.trigger('compositionstart')
   input.element.value = 'wangchun'
   await input.trigger('input', { isComposing: true })
@@ -94,7 +97,7 @@ test('text is not cut while an input method is composing it', async () => {
   expect(record.value).toBe('望春')
 })
 
-test('text that the browser inserts after the end of composition is cleaned up, too', async () => {
+test('text that the browser inserts after the end of composition is corrected, too', async () => {
   const { record, input } = await mountField('', { type: 'tel', maxlength: 11 })
   await input.trigger('compositionstart')
   await input.trigger('compositionend')
@@ -103,8 +106,8 @@ test('text that the browser inserts after the end of composition is cleaned up, 
   expect(record.value).toBe('13900139000')
 })
 
-test.each([number, { inputmode: 'numeric' }])(
-  'an unfinished number stays in the field until blur, but the model gets only its complete part: %j',
+test.each([numberProps, { inputmode: 'numeric' }])(
+  'with the props %j, an unfinished number stays in the field until blur, but only its complete part is emitted',
   async (limits) => {
     const { record, input } = await mountField('8.5', limits)
     const steps: [string, string][] = []
@@ -114,7 +117,17 @@ test.each([number, { inputmode: 'numeric' }])(
       expect(input.element.value).toBe(typed)
       steps.push([typed, record.value as string])
     }
-    expect(steps.map(([, told]) => told)).toEqual(['8', '8', '8', '8.6', '', '', '', '-.5', '12'])
+    expect(steps.map(([, emittedText]) => emittedText)).toEqual([
+      '8',
+      '8',
+      '8',
+      '8.6',
+      '',
+      '',
+      '',
+      '-.5',
+      '12',
+    ])
     await input.trigger('blur')
     expect(input.element.value).toBe('12')
   },
@@ -132,7 +145,7 @@ test('a stored text over the limit passes validation until it is edited', async 
   const text = ref('望春家庭农场')
   const modelHandler = { 'onUpdate:modelValue': (typed: string) => (text.value = typed) }
   const field = () =>
-    h(TextField, { name: 'name', longest: 4, modelValue: text.value, ...modelHandler })
+    h(TextField, { name: 'name', maxValidLength: 4, modelValue: text.value, ...modelHandler })
   const form = mount(defineComponent(() => () => h(Form, null, field)))
   const validate = () => (form.findComponent(Form).vm as unknown as FormInstance).validate()
   await validate()

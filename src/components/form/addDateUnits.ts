@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import type { PickerOption } from 'vant'
 import { formatDateTime } from '@/utils/recordTimes'
 
-const units: Record<string, string | undefined> = {
+const unitsByColumn: Record<string, string | undefined> = {
   year: '年',
   month: '月',
   day: '日',
@@ -13,14 +13,15 @@ const units: Record<string, string | undefined> = {
 /** `formatter` for date and time pickers: adds the units, since three bare numbers are easily confused. */
 export const addDateUnits = (column: string, option: PickerOption) => ({
   ...option,
-  text: `${option.text}${units[column] ?? ''}`,
+  text: `${option.text}${unitsByColumn[column] ?? ''}`,
 })
 
-/** Returns the initial time of a date picker: the current time if none is known. */
-export function wheelTime(time: string) {
+/** Returns the time at which a picker opens: the field's value or, if that isn't a time, the current time. */
+export function getInitialTime(time: string) {
   const parsedTime = dayjs(time)
   return parsedTime.isValid() ? parsedTime : dayjs(formatDateTime(Date.now()))
 }
 
-/** Returns the initial columns of a date picker. */
-export const wheelDay = (time: string) => wheelTime(time).format('YYYY-MM-DD').split('-')
+/** Returns the day at which a date picker opens, as the values of its columns: year, month, day. */
+export const getInitialDayColumns = (time: string) =>
+  getInitialTime(time).format('YYYY-MM-DD').split('-')

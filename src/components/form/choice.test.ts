@@ -4,14 +4,24 @@ import { createTextChoices, withStoredChoice } from './choice'
 const offeredChoices = createTextChoices(['1', '2'])
 
 test.each([
-  { held: 'a known code, as a number', kept: 2, text: '二', shown: [] },
-  { held: 'nothing', kept: null, text: undefined, shown: [] },
-  { held: 'a code that nobody can read', kept: '3', text: '', shown: [] },
-  { held: 'a code of old', kept: 3, text: '三', shown: [{ text: '三', value: '3' }] },
-  { held: 'a word of old', kept: '三', text: undefined, shown: [{ text: '三', value: '三' }] },
-])('a record that holds $held adds these to the current choices: $shown', (record) =>
-  expect(withStoredChoice(offeredChoices, record.kept, record.text)).toEqual([
+  { content: 'an offered code, as a number', storedValue: 2, text: '二', added: [] },
+  { content: 'no value', storedValue: null, text: undefined, added: [] },
+  { content: 'a removed code without a label', storedValue: '3', text: '', added: [] },
+  {
+    content: 'a removed code with a label',
+    storedValue: 3,
+    text: '三',
+    added: [{ text: '三', value: '3' }],
+  },
+  {
+    content: 'a removed label',
+    storedValue: '三',
+    text: undefined,
+    added: [{ text: '三', value: '三' }],
+  },
+])('adds a stored value only if it has a text and isn’t offered: $content', (record) =>
+  expect(withStoredChoice(offeredChoices, record.storedValue, record.text)).toEqual([
     ...offeredChoices,
-    ...record.shown,
+    ...record.added,
   ]),
 )

@@ -16,16 +16,16 @@ export const choicesOf = <Key extends StoredAs = 'dictCode'>(
 ): Choice[] => (entries ?? []).map((entry) => ({ text: entry.label, value: entry[storedAs] }))
 
 /** Creates choices whose text is also the stored value. */
-export const createTextChoices = (words: string[]): Choice[] =>
-  words.map((text) => ({ text, value: text }))
+export const createTextChoices = (texts: string[]): Choice[] =>
+  texts.map((text) => ({ text, value: text }))
 
-/** Adds the record's stored value to the choices if the list no longer has it. `text`: label of a stored code. */
+/** Adds a record's stored value to the choices if they no longer include it. `text`: label of a stored code. */
 export function withStoredChoice(
   choices: Choice[],
-  kept: string | number | null | undefined,
-  text = kept,
+  storedValue: string | number | null | undefined,
+  text = storedValue,
 ): Choice[] {
-  const value = String(kept ?? '')
+  const value = String(storedValue ?? '')
   const isOffered = !value || !text || choices.some((choice) => choice.value === value)
   return isOffered ? choices : [...choices, { text: String(text), value }]
 }

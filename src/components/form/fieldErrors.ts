@@ -2,9 +2,9 @@ import { onMounted, onUnmounted } from 'vue'
 
 const controlSelector = 'input, textarea, button, [role=checkbox], [role=radio], [role=switch]'
 const findControl = (field: Element) => field.querySelector<HTMLElement>(controlSelector)
-let messageCount = 0
+let lastMessageNumber = 0
 
-/** Links the error message that Vant shows below a field to its control, so that screen readers find it. */
+/** Links the error message that Vant shows below a field to its control, so that screen readers read it. */
 function linkErrorMessage(field: Element) {
   const message = field.querySelector('.van-field__error-message')
   const control = findControl(field)
@@ -13,7 +13,7 @@ function linkErrorMessage(field: Element) {
     control?.removeAttribute('aria-describedby')
     return
   }
-  message.id ||= `fault-${++messageCount}`
+  message.id ||= `fault-${++lastMessageNumber}`
   if (control) control.ariaInvalid = 'true'
   control?.setAttribute('aria-describedby', message.id)
 }

@@ -19,15 +19,15 @@ export const requiredNumberRule = (message: string): FieldRule => ({
 })
 
 export interface LengthRule extends FieldRule {
-  longest: number
+  maxLength: number
   validator: (text: string | number | null | undefined) => boolean
 }
 
 /** Rule for a maximum length; shows its message as soon as the text is too long. */
-export const maxLengthRule = (longest: number): LengthRule => ({
-  longest,
-  validator: (text) => countCharacters(String(text ?? '')) <= longest,
-  message: `最大输入${longest}字符`,
+export const maxLengthRule = (maxLength: number): LengthRule => ({
+  maxLength,
+  validator: (text) => countCharacters(String(text ?? '')) <= maxLength,
+  message: `最大输入${maxLength}字符`,
   trigger: ['onChange', 'onBlur'],
 })
 

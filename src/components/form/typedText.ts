@@ -5,12 +5,13 @@ export const countCharacters = (text: string) => [...text].length
 export function cutAtCaret(
   text: string,
   caret: number,
-  longest = Infinity,
+  maxLength = Infinity,
   measure = countCharacters,
 ) {
   const charactersBefore = [...text.slice(0, caret)]
-  let extra = measure(text) - longest
-  while (extra > 0 && charactersBefore.length) extra -= measure(charactersBefore.pop()!)
+  let excessLength = measure(text) - maxLength
+  while (excessLength > 0 && charactersBefore.length)
+    excessLength -= measure(charactersBefore.pop()!)
   const keptText = charactersBefore.join('')
   return { text: keptText + text.slice(caret), caret: keptText.length }
 }
@@ -19,7 +20,7 @@ export function cutAtCaret(
 export const removeGroupSpaces = (number: string) =>
   number.normalize('NFKC').replace(/[\s\p{Cf}]/gu, '')
 
-/** Keeps only digits, for a code that was sent or shown; unlike a number, it has no decimal point. */
+/** Keeps only the digits, for phone numbers and verification codes. Unlike `extractNumber`, removes decimal points. */
 export const extractDigits = (text: string) => text.normalize('NFKC').replace(/\D/g, '')
 
 /** Whether a name has two to four characters, as several services require. A rare character counts as one. */
@@ -53,6 +54,6 @@ export function extractNumber(text: string, { whole = false, minus = true } = {}
 export const removeIncompleteEnd = (typed: string) =>
   /^-?\.?$/.test(typed) ? '' : typed.replace(/^(-?\d+)\.$/, '$1')
 
-/** Returns the width in Chinese characters; five digits or letters are as wide as three. */
+/** Returns the width of a text in Chinese characters: five digits or letters are as wide as three of them. */
 export const measureWidth = (text: string) =>
-  [...text].reduce((sum, sign) => sum + (sign > '~' ? 1 : 0.6), 0)
+  [...text].reduce((sum, character) => sum + (character > '~' ? 1 : 0.6), 0)

@@ -19,16 +19,16 @@ export function useDictionaries<Name extends string>(
   const emptyDictionaries = Object.fromEntries(
     names.map((name) => [name, []]),
   ) as unknown as Record<Name, []>
-  const words = computed(() => record.value ?? emptyDictionaries)
+  const dictionaries = computed(() => record.value ?? emptyDictionaries)
   return {
-    words,
-    choicesOf: (name: Name, storedAs?: StoredAs) => choicesOf(words.value[name], storedAs),
+    dictionaries,
+    choicesOf: (name: Name, storedAs?: StoredAs) => choicesOf(dictionaries.value[name], storedAs),
     /** Returns the label of the entry whose code a record holds. */
     labelOf: (
       name: Name,
       code: string | number | null | undefined,
       storedAs: StoredAs = 'dictCode',
-    ) => words.value[name].find((entry) => entry[storedAs] === String(code ?? ''))?.label,
+    ) => dictionaries.value[name].find((entry) => entry[storedAs] === String(code ?? ''))?.label,
     state,
     load,
     retry,

@@ -9,8 +9,8 @@ import { readFormContent } from './readFormContent'
 export function useFormChanges(root: () => HTMLElement | undefined, isReady: () => boolean) {
   /** Content when the user first touched the form, because its fields are prefilled by then. */
   let initialContent: string | undefined
-  const beginAnew = () => void (initialContent = undefined)
-  watch(isReady, beginAnew)
+  const resetInitialContent = () => void (initialContent = undefined)
+  watch(isReady, resetInitialContent)
 
   const readContent = () => {
     const formElement = root()
@@ -26,14 +26,19 @@ export function useFormChanges(root: () => HTMLElement | undefined, isReady: () 
     )
   }
 
-  async function fillIn(fill: () => void) {
+  /** Fills in fields automatically. This doesn't count as a change by the user. */
+  async function autofill(fill: () => void) {
     const isUntouched = initialContent !== undefined && !isChanged()
     fill()
     await nextTick()
     if (isUntouched) initialContent = readContent()
   }
   const page = usePage()
-  if (page) page.runAutofill = fillIn
+  if (page) page.runAutofill = autofill
 
-  return { isChanged, touched: () => void (initialContent ??= readContent()), beginAnew }
+  return {
+    isChanged,
+    rememberInitialContent: () => void (initialContent ??= readContent()),
+    resetInitialContent,
+  }
 }

@@ -1,20 +1,20 @@
 import { onBeforeUnmount, onMounted, ref } from 'vue'
 
 /**
- * Number of parts of a long form rendered so far, one more per frame. Rendering all at once would block a slow phone
- * for a quarter of a second. `onAllRendered` is called once all are rendered.
+ * Returns how many parts of a long form to render: one more in each frame. Rendering all parts at once would block a
+ * slow phone for a quarter of a second. `onAllRendered` is called after the last part.
  */
-export function useStagedRendering(parts: number, onAllRendered?: () => void) {
-  const renderedParts = ref(1)
+export function useStagedRendering(partCount: number, onAllRendered?: () => void) {
+  const renderedPartCount = ref(1)
   let frame = 0
 
   function renderNext() {
-    if (renderedParts.value === parts) return onAllRendered?.()
-    renderedParts.value++
+    if (renderedPartCount.value === partCount) return onAllRendered?.()
+    renderedPartCount.value++
     frame = requestAnimationFrame(renderNext)
   }
   onMounted(() => (frame = requestAnimationFrame(renderNext)))
   onBeforeUnmount(() => cancelAnimationFrame(frame))
 
-  return renderedParts
+  return renderedPartCount
 }

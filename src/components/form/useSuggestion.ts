@@ -8,12 +8,12 @@ export function useSuggestion<Form extends object>(form: Form, ...fields: (keyof
   const page = usePage()
   const readValues = () => fields.map((field) => form[field])
   let lastRequestId = 0
-  return async (find: () => Promise<Partial<Form> | undefined>) => {
+  return async (requestValues: () => Promise<Partial<Form> | undefined>) => {
     const requestId = ++lastRequestId
     const initialValues = readValues()
-    const suggestedValues = await find().catch(() => undefined)
+    const suggestedValues = await requestValues().catch(() => undefined)
     if (!suggestedValues || requestId !== lastRequestId) return false
-    if (!readValues().every((value, place) => value === initialValues[place])) return false
+    if (!readValues().every((value, index) => value === initialValues[index])) return false
     const fill = () => void Object.assign(form, suggestedValues)
     if (page?.runAutofill) void page.runAutofill(fill)
     else fill()

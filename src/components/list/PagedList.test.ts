@@ -5,7 +5,7 @@ import { type PagedListOptions, usePagedList } from './usePagedList'
 import { useSearch } from './useSearch'
 
 const open = vi.fn()
-const lookElsewhere = vi.fn()
+const openOtherTab = vi.fn()
 
 async function mountEmptyList(options: () => PagedListOptions<object>) {
   const page = mount({
@@ -13,7 +13,7 @@ async function mountEmptyList(options: () => PagedListOptions<object>) {
     setup: () => ({
       list: usePagedList(() => Promise.resolve({ code: 200, data: [] }), options()),
       emptyButton: { text: '去采收', open },
-      otherTab: { tab: '竞价项目', open: lookElsewhere },
+      otherTab: { label: '竞价项目', open: openOtherTab },
     }),
     template: '<PagedList :list :empty-button :other-tab />',
   })
@@ -21,7 +21,7 @@ async function mountEmptyList(options: () => PagedListOptions<object>) {
   return page
 }
 
-test('an empty list links to the source of its rows; an empty search links to the other tab', async () => {
+test('an empty list shows its own button, an empty search result offers the other tab, and an empty filter result has no button', async () => {
   const fullList = await mountEmptyList(() => ({}))
   expect(fullList.text()).toContain('暂无数据')
   await fullList.get('button').trigger('click')
@@ -30,7 +30,7 @@ test('an empty list links to the source of its rows; an empty search links to th
   const search = await mountEmptyList(() => ({ search: useSearch({ text: '茶' }) }))
   expect(search.text()).toContain('没有找到')
   await search.get('button').trigger('click')
-  expect(lookElsewhere).toHaveBeenCalledOnce()
+  expect(openOtherTab).toHaveBeenCalledOnce()
 
   const filteredList = await mountEmptyList(() => ({ userFilters: () => '1' }))
   expect(filteredList.find('button').exists()).toBe(false)

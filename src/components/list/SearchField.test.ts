@@ -11,39 +11,39 @@ function mountField(options?: Parameters<typeof useSearch>[0]) {
   const page = mount({
     components: { SearchField },
     setup: () => ({ search: (search = useSearch(options)) }),
-    template: '<SearchField :search button="搜索" />',
+    template: '<SearchField :search button-text="搜索" />',
   })
   return { page, search, type: (text: string) => page.get('input').setValue(text) }
 }
 
-test('typing and clearing do not search; the Enter key and the button always do', async () => {
+test('typing or clearing the text starts no search; the Enter key and the button always start one', async () => {
   const { page, search, type } = mountField({ text: '茶' })
   await type('茶叶 ')
   await type('')
   vi.runAllTimers()
-  expect(search.searches.value).toBe(0)
+  expect(search.searchCount.value).toBe(0)
   await type('稻 ')
   await page.get('input').trigger('keypress', { keyCode: 13 })
   await page.get('button').trigger('click')
-  expect([search.searches.value, search.keyword.value]).toEqual([2, '稻'])
+  expect([search.searchCount.value, search.keyword.value]).toEqual([2, '稻'])
   expect(page.findAll('button, [role=button]')).toHaveLength(1)
 })
 
-test('a debounced search runs once after a pause in typing, and never after its page has closed', async () => {
+test('with `debounceMs`, a search starts once the user pauses typing, but not after the page has closed', async () => {
   const { page, search, type } = mountField({ debounceMs: 300 })
   await type('茶')
   vi.advanceTimersByTime(200)
   await type('茶叶')
   vi.advanceTimersByTime(299)
-  expect(search.searches.value).toBe(0)
+  expect(search.searchCount.value).toBe(0)
   vi.advanceTimersByTime(1)
-  expect(search.searches.value).toBe(1)
+  expect(search.searchCount.value).toBe(1)
   await type('稻')
   await page.get('button').trigger('click')
   vi.runAllTimers()
-  expect(search.searches.value).toBe(2)
+  expect(search.searchCount.value).toBe(2)
   await type('果')
   page.unmount()
   vi.runAllTimers()
-  expect(search.searches.value).toBe(2)
+  expect(search.searchCount.value).toBe(2)
 })

@@ -1,33 +1,33 @@
 import type { Ref } from 'vue'
+import { getOwnUserId } from '@/api/client/callsWithLogin'
 import type { ApiReply } from '@/api/client/request'
-import { ownUserId } from '@/api/client/whoAsks'
 import { type CollectedKind, uncollectItem } from '@/api/market/collectionCalls'
 import { confirm } from '@/app/messages'
 import { type PagedListOptions, usePagedList } from './usePagedList'
 
 type Page<Row> = ApiReply<{ records: Row[]; total: number }>
 
-/** The user's favourites of one kind at a time, for a `CollectedPage`. */
+/** List of the user's favourites of the selected kind, for a `CollectedPage`. */
 export function useCollectedList<Row extends { id: string }>(
   kind: Ref<CollectedKind>,
   load: (page: { userId: string }) => Promise<Page<Row>>,
   options: Pick<PagedListOptions<Row>, 'reloadOnShow'> = {},
 ) {
-  const list = usePagedList<Row>((page) => load({ ...page, userId: ownUserId() }), {
+  const list = usePagedList<Row>((page) => load({ ...page, userId: getOwnUserId() }), {
     ...options,
     dependencies: () => kind.value,
   })
 
-  const askToDrop = ({ id: serviceId }: Row) =>
+  const confirmRemoval = ({ id: serviceId }: Row) =>
     confirm({
       title: '提示',
       content: '确定取消收藏吗？',
       async onConfirm() {
-        const item = { userId: ownUserId(), serviceId, serviceType: kind.value }
+        const item = { userId: getOwnUserId(), serviceId, serviceType: kind.value }
         const { code } = await uncollectItem(item)
         if (code !== 200) return false
         void list.reload()
       },
     })
-  return { list, askToDrop }
+  return { list, confirmRemoval }
 }

@@ -3,18 +3,18 @@ import { type PagedListOptions, usePagedList } from './usePagedList'
 
 type Reply<Row> = ReturnType<Parameters<typeof usePagedList<Row>>[0]>
 
-/** Paged list of the current business entity's records. Every list of own records uses it. */
+/** Paged list of the current business entity's records. Lists of the user's own records are based on it. */
 export function useEntityList<Row>(
-  call: (page: Record<string, number>, entity: string, words: string) => Reply<Row>,
+  call: (page: Record<string, number>, entityId: string, searchText: string) => Reply<Row>,
   options: PagedListOptions<Row> = {},
 ) {
   const user = useUserStore()
   return usePagedList<Row>(
-    async (page, words) => {
-      const entity = user.jyztId
+    async (page, searchText) => {
+      const entityId = user.jyztId
       // Without an entity id, the server would return the records of all entities.
-      if (!entity) return { code: user.hasLogin ? 200 : 401 }
-      return call(page, entity, words)
+      if (!entityId) return { code: user.hasLogin ? 200 : 401 }
+      return call(page, entityId, searchText)
     },
     { ...options, dependencies: () => [user.jyztId, options.dependencies?.()] },
   )

@@ -1,18 +1,18 @@
 import { computed, type Ref } from 'vue'
 
-/** A page's other tab, offered when a search finds nothing in the current one. */
+/** A page's other tab. `PagedList` offers it when a search finds nothing in the current tab. */
 export interface OtherTab {
-  tab: string
+  label: string
   open: () => unknown
 }
 
-/** For a page whose two tabs share a search. */
+/** Returns the tab that isn't selected, on a page whose two tabs share a search field. */
 export const useOtherTab = <Name>(
   tabs: readonly { name: Name; text: string }[],
   currentTab: Ref<Name>,
-  show = (name: Name): unknown => (currentTab.value = name),
+  openTab = (name: Name): unknown => (currentTab.value = name),
 ) =>
   computed<OtherTab>(() => {
     const { name, text } = tabs.find((tab) => tab.name !== currentTab.value)!
-    return { tab: text, open: () => show(name) }
+    return { label: text, open: () => openTab(name) }
   })

@@ -1,4 +1,4 @@
-import type { EntityList } from '@/api/client/recordTypes'
+import type { EntityRecordLoader } from '@/api/client/recordTypes'
 import type { ApiReply } from '@/api/client/request'
 import { confirm } from '@/app/messages'
 import { useEntityList } from './useEntityList'
@@ -9,22 +9,22 @@ import { useSearch } from './useSearch'
  * shows, so a form only needs to navigate back.
  */
 export function useOwnList<Row extends { id: string }>(
-  load: EntityList<Row>,
-  remove?: (id: string) => Promise<ApiReply>,
+  load: EntityRecordLoader<Row>,
+  deleteRecord?: (id: string) => Promise<ApiReply>,
 ) {
   const search = useSearch()
   const list = useEntityList<Row>(load, { search, reloadOnShow: true })
 
-  const askToRemove = ({ id }: Row) =>
+  const confirmRemoval = ({ id }: Row) =>
     confirm({
       content: '删除后无法恢复,确定要继续删除吗?',
       confirmText: '删除',
       danger: true,
-      // By then the user has seen any error message, and the reloaded list still shows the record.
+      // If the server refuses, the user has seen the error message, and the reloaded list still shows the record.
       onConfirm: async () => {
-        await remove?.(id)
+        await deleteRecord?.(id)
         void list.reload()
       },
     })
-  return { list, search, askToRemove }
+  return { list, search, confirmRemoval }
 }

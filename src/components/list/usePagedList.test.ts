@@ -39,32 +39,32 @@ test('a retry requests the failed page again, not the next one', async () => {
   const list = mountList(call)
   await flushTasks()
   expect(list.state.value).toBe('more')
-  await list.more()
+  await list.loadMore()
   expect(list.state.value).toBe('failed')
   await list.retry()
   expect([list.state.value, list.rows.value.length]).toEqual(['end', 15])
   expect(call.mock.calls.map(([page]) => (page as { pageNum: number }).pageNum)).toEqual([1, 2, 2])
 })
 
-test('drops the response to an outdated request', async () => {
-  let answerOld: (value: object) => void = () => undefined
+test('ignores the response to an outdated request', async () => {
+  let respondToFirstRequest: (value: object) => void = () => undefined
   const call = vi
     .fn()
-    .mockReturnValueOnce(new Promise((resolve) => (answerOld = resolve)))
+    .mockReturnValueOnce(new Promise((resolve) => (respondToFirstRequest = resolve)))
     .mockResolvedValueOnce(reply({ rows: rows(100, 1), total: 1 }))
   const list = mountList(call)
   await list.reload()
-  answerOld(reply({ rows: rows(0, 1), total: 1 }))
+  respondToFirstRequest(reply({ rows: rows(0, 1), total: 1 }))
   await flushTasks()
   expect(list.rows.value).toEqual([{ id: 100 }])
 })
 
-test('another tab empties the list at once; a retry after a failure loads its first page', async () => {
+test('a changed dependency clears the list immediately; after a failure, a retry loads the first page', async () => {
   const tab = ref('a')
   const call = vi.fn(async ({ pageNum = 1 }) => reply({ rows: rows(pageNum * 10, 10), total: 30 }))
   const list = mountList(call, { dependencies: () => tab.value })
   await flushTasks()
-  await list.more()
+  await list.loadMore()
   call.mockRejectedValueOnce(new Error('offline'))
   tab.value = 'b'
   await flushTasks()
@@ -73,86 +73,86 @@ test('another tab empties the list at once; a retry after a failure loads its fi
   expect(list.rows.value.map(({ id }) => id)).toEqual(rows(10, 10).map(({ id }) => id))
 })
 
-test('a list knows whether a search or a filter limits it', async () => {
+test('`isFiltered` is true while a search text or a filter other than "全部" is set', async () => {
   const filter = ref({ state: '全部', kinds: [] as string[] })
   const search = effectScope().run(() => useSearch())!
   const call = vi.fn(async () => reply({ rows: [], total: 0 }))
   const list = mountList(call, { userFilters: () => filter.value, search })
   await flushTasks()
-  const partStates = [list.isPart.value]
+  const filteredStates = [list.isFiltered.value]
   for (const change of [
     () => (filter.value = { state: '', kinds: ['茶'] }),
     () => (filter.value = { state: '全部', kinds: [] }),
-    () => (search.type('茶'), search.run()),
+    () => (search.onInput('茶'), search.run()),
   ]) {
     change()
     await flushTasks()
-    partStates.push(list.isPart.value)
+    filteredStates.push(list.isFiltered.value)
   }
-  expect(partStates).toEqual([false, true, false, true])
+  expect(filteredStates).toEqual([false, true, false, true])
   expect(call).toHaveBeenCalledTimes(4)
 })
 
-test('an event reloads all loaded pages; a row that moved to the next page appears once', async () => {
-  let first = 0
+test('an event reloads all loaded pages; a row that has moved to the next page appears only once', async () => {
+  let firstId = 0
   const call = async ({ pageNum = 1 }) =>
-    reply({ rows: rows(first + (pageNum - 1) * 10, 10), total: 30 })
+    reply({ rows: rows(firstId + (pageNum - 1) * 10, 10), total: 30 })
   const list = mountList(call, { reloadOn: ['refreshList'] })
   await flushTasks()
-  first = -1
-  await list.more()
+  firstId = -1
+  await list.loadMore()
   expect(list.rows.value).toHaveLength(19)
   emit('refreshList')
   await flushTasks()
   expect(list.rows.value).toEqual(rows(-1, 20))
 })
 
-test('reloads a long list a few pages at a time; a failure keeps the loaded rows', async () => {
+test('reloads a long list four pages at a time, and keeps the loaded rows if a page fails', async () => {
   let runningCount = 0
-  let maxParallel = 0
-  let brokenPage = 0
+  let maxRunningCount = 0
+  let failingPage = 0
   const prices: Record<number, string> = {}
   const call = vi.fn(async ({ pageNum = 1 }) => {
-    maxParallel = Math.max(maxParallel, ++runningCount)
+    maxRunningCount = Math.max(maxRunningCount, ++runningCount)
     await new Promise((resolve) => setTimeout(resolve))
     runningCount--
-    if (pageNum === brokenPage) throw new Error('offline')
+    if (pageNum === failingPage) throw new Error('offline')
     const page = rows((pageNum - 1) * 10, 10).map(({ id }) => ({ id, price: prices[id] }))
     return reply({ rows: page, total: 70 })
   })
   const list = mountList(call)
   await vi.waitUntil(() => list.state.value === 'more')
-  for (let page = 2; page <= 7; page++) await list.more()
-  expect([maxParallel, list.state.value]).toEqual([1, 'end'])
+  for (let page = 2; page <= 7; page++) await list.loadMore()
+  expect([maxRunningCount, list.state.value]).toEqual([1, 'end'])
 
-  brokenPage = 3
+  failingPage = 3
   Object.assign(prices, { 5: 'new', 25: 'new' })
   await list.refresh()
   expect([list.state.value, list.rows.value.length]).toEqual(['failed', 70])
   expect([list.rows.value[5], list.rows.value[25]]).toMatchObject([{ price: 'new' }, { id: 25 }])
-  expect(maxParallel).toBe(4)
+  expect(maxRunningCount).toBe(4)
 
-  brokenPage = 0
+  failingPage = 0
   await list.retry()
   expect([list.state.value, list.rows.value.length]).toEqual(['end', 70])
   expect(list.rows.value[25]).toEqual({ id: 25, price: 'new' })
 })
 
-test('each reload uses the current search text, later pages that of the first page', async () => {
+test('a reload uses the current search text; later pages keep the text used for the first page', async () => {
   const search = effectScope().run(() => useSearch())!
   const call = vi.fn((_: Record<string, number>, _words: string) =>
     Promise.resolve(reply({ rows: rows(call.mock.calls.length * 10, 10), total: 99 })),
   )
   const list = mountList(call, { search })
   await flushTasks()
-  search.type(' 采茶 ')
+  search.onInput(' 采茶 ')
   await flushTasks()
   expect(call).toHaveBeenCalledTimes(1)
-  await list.more()
+  await list.loadMore()
   await list.refresh()
-  await list.more()
-  search.type('')
-  await list.more()
+  await list.loadMore()
+  search.onInput('')
+  await list.loadMore()
   await list.reload()
   search.run()
   await flushTasks()
@@ -168,41 +168,59 @@ test('each reload uses the current search text, later pages that of the first pa
 })
 
 test.each<[string, PagedListOptions<Row>, object, string]>([
-  ['a bare list', {}, rows(0, 3), 'end'],
-  ['records as a count', { pageKey: 'page' }, { rows: rows(0, 10), records: 12 }, 'more'],
-  ['records as the rows', {}, { records: rows(0, 10), total: '10' }, 'end'],
-  ['a short page', { endCondition: 'shortPage' }, { rows: rows(0, 9), total: 99 }, 'end'],
-  ['the last page', { endCondition: 'pages' }, { rows: rows(0, 10), pages: 2 }, 'more'],
+  ['a plain array', {}, rows(0, 3), 'end'],
   [
-    'a full last page',
-    { size: 7, endCondition: 'pastTotal' },
+    '`records` as the number of rows',
+    { pageKey: 'page' },
+    { rows: rows(0, 10), records: 12 },
+    'more',
+  ],
+  ['`records` as the rows', {}, { records: rows(0, 10), total: '10' }, 'end'],
+  [
+    'a page that isn’t full, with "shortPage"',
+    { endCondition: 'shortPage' },
+    { rows: rows(0, 9), total: 99 },
+    'end',
+  ],
+  [
+    'the first of two pages, with "pages"',
+    { endCondition: 'pages' },
+    { rows: rows(0, 10), pages: 2 },
+    'more',
+  ],
+  [
+    'a full last page, with "pastTotal"',
+    { pageSize: 7, endCondition: 'pastTotal' },
     { records: rows(0, 7), total: 7 },
     'more',
   ],
-  ['no rows in spite of a count', {}, { rows: [], total: 4 }, 'end'],
-])('%s', async (_, options, data, state) => {
-  const list = mountList(() => Promise.resolve(reply(data)), options)
-  await flushTasks()
-  expect(list.state.value).toBe(state)
-})
+  ['no rows, but a total above 0', {}, { rows: [], total: 4 }, 'end'],
+])(
+  'recognises whether more rows exist after a response with %s',
+  async (_, options, data, state) => {
+    const list = mountList(() => Promise.resolve(reply(data)), options)
+    await flushTasks()
+    expect(list.state.value).toBe(state)
+  },
+)
 
 test.each<[string, PagedListOptions<Row>, object, number]>([
-  ['no list', {}, { rows: null, total: 0 }, 0],
-  ['null among the rows', {}, { rows: [null, { id: 1 }], total: 1 }, 1],
+  ['null instead of a list', {}, { rows: null, total: 0 }, 0],
+  ['a null row', {}, { rows: [null, { id: 1 }], total: 1 }, 1],
   ['rows without an id', {}, { rows: [{}, { id: null }, { id: '' }, { id: '' }] }, 4],
-  ['rows without the chosen mark', { rowKey: () => undefined }, rows(0, 3), 3],
-])('%s: shows all existing rows', async (_, options, data, held) => {
+  ['rows for which `rowKey` returns nothing', { rowKey: () => undefined }, rows(0, 3), 3],
+])('shows each existing row of a response with %s', async (_, options, data, rowCount) => {
   const list = mountList(() => Promise.resolve(reply(data)), options)
   await flushTasks()
   expect(list.state.value).toBe('end')
-  expect(list.rows.value).toHaveLength(held)
-  expect(new Set(list.rows.value.map(list.keyOf)).size).toBe(held)
+  expect(list.rows.value).toHaveLength(rowCount)
+  expect(new Set(list.rows.value.map(list.keyOf)).size).toBe(rowCount)
 })
 
 test.each([
   [500, 'failed'],
   [401, 'login'],
-])('a response with code %i sets the matching error state', async (code, state) => {
+])('a response with code %i sets the state "%s"', async (code, state) => {
   const list = mountList(() => Promise.resolve({ code }))
   await flushTasks()
   expect(list.state.value).toBe(state)

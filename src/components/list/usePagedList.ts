@@ -6,10 +6,10 @@ import { onNetworkBack } from '@/app/onNetworkBack'
 import { onPageShow } from '@/app/pageHooks'
 import type { Search } from './useSearch'
 
-/** Data of a list response: the rows under one of these names, and their total. */
+/** Data of a list response. Depending on the endpoint, the rows are in `rows` or in `records`. */
 interface ListData<Row> {
   rows?: Row[] | null
-  /** The rows or their total, depending on the endpoint. */
+  /** The rows, or their total number. */
   records?: Row[] | number | string | null
   total?: number | string | null
   pages?: number | null
@@ -20,57 +20,68 @@ export type ListReply<Row> = Pick<ApiReply, 'code'> & { data?: ListData<Row> | R
 type RowId = string | number | null | undefined
 
 export interface PagedListOptions<Row> {
-  /** Name of the page number parameter. */
+  /** Name of the request parameter for the page number. */
   pageKey?: 'pageNum' | 'page'
-  size?: number
+  /** Rows per page; 10 by default. */
+  pageSize?: number
   /**
-   * When the list ends: once all rows are loaded ("total"), after a page that isn't full ("shortPage") or after the
-   * last page ("pages"). "pastTotal" requests one more page after a full last one, as other users may have added rows
-   * meanwhile.
+   * When the list ends: once `total` rows are loaded ("total"), after a page that isn't full ("shortPage"), or after
+   * the last of the server's `pages` ("pages"). "pastTotal" is like "total", but if the last page is full, it requests
+   * one more, because other users may have added rows meanwhile.
    */
   endCondition?: 'total' | 'shortPage' | 'pages' | 'pastTotal'
   /**
-   * The user's filters; empty or "全部" means all rows. With a filter set, an empty list suggests changing it. A change
-   * empties the list and loads it again.
+   * Returns the values of the user's filters; empty or "全部" means all rows. If a filter is set and no rows match, the
+   * empty list suggests changing it. Changing a filter clears and reloads the list.
    */
   userFilters?: () => unknown
-  /** Other values that the call depends on, such as a tab, a village or a sort order. They don't count as a filter. */
+  /**
+   * Returns other values that the request depends on, such as a tab, a village or a sort order. Changing one clears and
+   * reloads the list, but they don't count as a filter.
+   */
   dependencies?: () => unknown
-  /** Search text passed to the call. Later pages keep the text used for the first one. */
+  /** State of the list's search field. `call` receives its text. Later pages keep the text used for the first one. */
   search?: Search
-  /** Rows that live outside the page, in the store. */
+  /** Ref that holds the rows, if a store keeps them instead of the page. */
   rows?: Ref<Row[]>
   /**
-   * Returns the value that identifies a row, by default its `id`. A row that is already loaded is replaced, not shown
-   * twice.
+   * Returns the value that identifies a row, by default its `id`. If a later page repeats a row, it replaces the
+   * earlier one instead of appearing twice.
    */
   rowKey?: (row: Row) => RowId
-  /** While it returns false, nothing is requested, for example because the user is logged out. */
+  /** While it returns false, the list sends no requests, for example because the user is logged out. */
   enabled?: () => boolean
-  /** False: the page makes the first call itself. */
+  /** False if the page starts the first load itself, with `reload`. */
   loadOnMount?: boolean
-  /** Both reload all loaded pages and keep the scroll position. */
+  /** Reloads the loaded rows each time the page is shown, and keeps the scroll position. */
   reloadOnShow?: boolean
+  /** App events that reload the loaded rows. The scroll position is kept. */
   reloadOn?: (keyof AppEvents)[]
 }
 
 /**
- * Number of pages requested in parallel. On a weak network, requesting all at once would leave every request
- * unanswered.
+ * Maximum number of pages requested in parallel. On a weak network, requesting all at once could make every request
+ * time out.
  */
 const maxParallelPages = 4
 
+/** `first`: waiting for the first rows. `more`: the server has more rows. `login`: the server requires a login. */
 type ListState = 'first' | 'more' | 'loading' | 'end' | 'failed' | 'login'
 
 /**
- * A list that loads page by page. The response to an outdated request is dropped. The page number increases only after
- * a success, so a failed page is requested again.
+ * List that loads page by page. The response to an outdated request is ignored. The page number increases only after a
+ * success, so a failed page is requested again.
  */
 export function usePagedList<Row>(
-  call: (page: Record<string, number>, words: string) => Promise<ListReply<Row>>,
+  call: (page: Record<string, number>, searchText: string) => Promise<ListReply<Row>>,
   options: PagedListOptions<Row> = {},
 ) {
-  const { pageKey = 'pageNum', size = 10, endCondition = 'total', loadOnMount = true } = options
+  const {
+    pageKey = 'pageNum',
+    pageSize: pageSize = 10,
+    endCondition = 'total',
+    loadOnMount = true,
+  } = options
   /** Returns the value that identifies a row; undefined if it has none. */
   const getRowId = (row: Row) => {
     const rowId = options.rowKey ? options.rowKey(row) : (row as { id?: RowId }).id
@@ -78,10 +89,11 @@ export function usePagedList<Row>(
   }
   const identityOf = (row: Row) => getRowId(row) ?? row
   /**
-   * Removes duplicates: if the list has grown on the server, the next page repeats the last rows of the previous one.
+   * Keeps one of each repeated row. If the list has grown on the server, the next page repeats the last rows of the
+   * previous one.
    */
-  const removeDuplicates = (found: Row[]) => [
-    ...new Map(found.map((row) => [identityOf(row), row])).values(),
+  const removeDuplicates = (loadedRows: Row[]) => [
+    ...new Map(loadedRows.map((row) => [identityOf(row), row])).values(),
   ]
   const keyOf = (row: Row, index: number) => String(getRowId(row) ?? `#${index}`)
 
@@ -91,76 +103,81 @@ export function usePagedList<Row>(
   const state = ref<ListState>('first')
   const total = ref(0)
   /** Search text of the loaded rows. */
-  const words = ref('')
-  let page = 0
+  const searchText = ref('')
+  let loadedPageCount = 0
   let lastRequestId = 0
   let retry = reload
 
-  const requestPage = async (number: number, searchWords: string) =>
-    (await readWithRetry(() => call({ [pageKey]: number, pageSize: size }, searchWords)).catch(
+  const requestPage = async (pageNumber: number, requestedText: string) =>
+    (await readWithRetry(() => call({ [pageKey]: pageNumber, pageSize }, requestedText)).catch(
       () => undefined,
     )) ?? { code: 0 }
 
-  async function load(first: number, last = first) {
+  async function load(firstPage: number, lastPage = firstPage) {
     if (options.enabled?.() === false) return
     const requestId = ++lastRequestId
-    retry = () => load(first, last)
+    retry = () => load(firstPage, lastPage)
     state.value = rows.value.length ? 'loading' : 'first'
-    const searchText = first === 1 ? (options.search?.keyword.value ?? '') : words.value
+    const requestedText = firstPage === 1 ? (options.search?.keyword.value ?? '') : searchText.value
 
     const replies: ListReply<Row>[] = []
-    for (let next = first; next <= last; next += maxParallelPages) {
+    for (let next = firstPage; next <= lastPage; next += maxParallelPages) {
       const pageNumbers = Array.from(
-        { length: Math.min(maxParallelPages, last + 1 - next) },
+        { length: Math.min(maxParallelPages, lastPage + 1 - next) },
         (_, n) => next + n,
       )
       replies.push(
-        ...(await Promise.all(pageNumbers.map((number) => requestPage(number, searchText)))),
+        ...(await Promise.all(pageNumbers.map((number) => requestPage(number, requestedText)))),
       )
       if (requestId !== lastRequestId) return
       if (replies.some(({ code }) => code !== 200)) break
     }
-    const failedIndex = replies.findIndex(({ code }) => code !== 200)
-    const answers = replies.slice(0, failedIndex < 0 ? undefined : failedIndex).map(readPage)
-    const loadedRows = answers.flatMap((answer) => answer.rows)
+    const failedReplyIndex = replies.findIndex(({ code }) => code !== 200)
+    const loadedPages = replies
+      .slice(0, failedReplyIndex < 0 ? undefined : failedReplyIndex)
+      .map(readPage)
+    const loadedRows = loadedPages.flatMap((page) => page.rows)
 
-    if (failedIndex >= 0) {
-      // Updates the pages before the failed one; all other rows stay as they were.
+    if (failedReplyIndex >= 0) {
+      // Updates the rows of the pages before the failed one, and keeps all other rows.
       const loadedIds = new Set(loadedRows.map(identityOf))
       if (loadedRows.length)
         rows.value = [...loadedRows, ...rows.value.filter((row) => !loadedIds.has(identityOf(row)))]
-      state.value = replies[failedIndex]!.code === 401 ? 'login' : 'failed'
+      state.value = replies[failedReplyIndex]!.code === 401 ? 'login' : 'failed'
       return
     }
-    const answer = answers.at(-1)!
-    page = last
-    words.value = searchText
-    rows.value = removeDuplicates([...(first === 1 ? [] : rows.value), ...loadedRows])
-    total.value = answer.total ?? rows.value.length
+    const lastLoadedPage = loadedPages.at(-1)!
+    loadedPageCount = lastPage
+    searchText.value = requestedText
+    rows.value = removeDuplicates([...(firstPage === 1 ? [] : rows.value), ...loadedRows])
+    total.value = lastLoadedPage.total ?? rows.value.length
     const isLastPage = {
-      total: answer.total === undefined || rows.value.length >= answer.total,
-      shortPage: answer.rows.length < size,
-      pages: last >= (answer.pages ?? 1),
-      pastTotal: last * size > (answer.total ?? 0),
+      total: lastLoadedPage.total === undefined || rows.value.length >= lastLoadedPage.total,
+      shortPage: lastLoadedPage.rows.length < pageSize,
+      pages: lastPage >= (lastLoadedPage.pages ?? 1),
+      pastTotal: lastPage * pageSize > (lastLoadedPage.total ?? 0),
     }[endCondition]
-    // An empty page always ends the list: a wrong total would cause endless requests.
-    state.value = isLastPage || !answer.rows.length ? 'end' : 'more'
+    // An empty page always ends the list, because a wrong total would cause endless requests.
+    state.value = isLastPage || !lastLoadedPage.rows.length ? 'end' : 'more'
   }
 
   function reload() {
     return load(1)
   }
-  const more = async () => {
-    if (state.value === 'more') await load(page + 1)
+  const loadMore = async () => {
+    if (state.value === 'more') await load(loadedPageCount + 1)
   }
-  /** Reloads all loaded pages and keeps the scroll position. With a new search text, it loads only the first page. */
+  /** Reloads all loaded pages. If the search text has changed, loads only the first page. */
   const refresh = () =>
-    load(1, (options.search?.keyword.value ?? '') === words.value ? Math.max(1, page) : 1)
+    load(
+      1,
+      (options.search?.keyword.value ?? '') === searchText.value ? Math.max(1, loadedPageCount) : 1,
+    )
 
   if (options.reloadOnShow) onPageShow(refresh)
   else {
     if (loadOnMount) onMounted(reload)
-    // Retries automatically when the user returns, for example from the login page.
+    // Retries a failed load when the user returns to the page, for example from the login page.
     onPageShow(() => {
       if (['failed', 'login'].includes(state.value)) void retry()
     })
@@ -173,7 +190,7 @@ export function usePagedList<Row>(
         () => options.dependencies?.(),
         filterKey,
         () => options.enabled?.(),
-        () => options.search?.searches.value,
+        () => options.search?.searchCount.value,
       ],
       () => {
         rows.value = []
@@ -183,18 +200,18 @@ export function usePagedList<Row>(
 
   const isEmpty = computed(() => state.value === 'end' && !rows.value.length)
   /** Whether a search or filter is set, so that other rows may exist. */
-  const isPart = computed(() => !!words.value || hasValue(options.userFilters?.()))
+  const isFiltered = computed(() => !!searchText.value || hasValue(options.userFilters?.()))
   return {
     rows,
     state,
     total,
-    words,
+    searchText,
     isEmpty,
-    isPart,
+    isFiltered,
     keyOf,
     reload,
     refresh,
-    more,
+    loadMore,
     retry: () => retry(),
   }
 }
@@ -215,7 +232,7 @@ interface PageData<Row> {
 export function readPage<Row>({ data }: ListReply<Row>): PageData<Row> {
   if (Array.isArray(data)) return { rows: removeNullRows(data) }
   const { rows, records, total, pages } = data ?? {}
-  // If `records` is a count, `total` may count something else.
+  // If `records` is a number, it is the number of rows, and `total` may count something else.
   const count = Array.isArray(records) ? total : (records ?? total)
   return {
     rows: removeNullRows(Array.isArray(records) && records.length ? records : rows),
@@ -225,8 +242,8 @@ export function readPage<Row>({ data }: ListReply<Row>): PageData<Row> {
 }
 
 /**
- * Removes null rows. Anything but an array counts as an empty list, as pages may take the rows from any part of a
- * response.
+ * Removes null rows. Returns an empty list for anything but an array, because a page may pass any part of a response as
+ * the rows.
  */
 const removeNullRows = <Row>(rows: Row[] | null | undefined) =>
   Array.isArray(rows) ? rows.filter((row) => row !== null) : []

@@ -1,36 +1,35 @@
 import { computed, onScopeDispose, ref } from 'vue'
 
 /**
- * State of a `SearchField`. As the `search` of a list, it supplies the search text for each new load. Typing alone
- * loads nothing, unless `debounceMs` is set: then the search runs after that many ms without typing.
+ * State of a `SearchField`. Pass it to a list as `search`: each search reloads the list with the search text. Typing
+ * starts no search, unless `debounceMs` is set: then a search starts after that many ms without typing.
  */
 export function useSearch({
   text: initialText = '',
   debounceMs,
 }: { text?: string; debounceMs?: number } = {}) {
   const text = ref(initialText)
-  const searches = ref(0)
-  const typing = ref(false)
+  const searchCount = ref(0)
+  const isFocused = ref(false)
   let timer: ReturnType<typeof setTimeout> | undefined
   const cancelTimer = () => clearTimeout(timer)
   onScopeDispose(cancelTimer)
 
   function run() {
     cancelTimer()
-    searches.value++
+    searchCount.value++
   }
   return {
     text,
     keyword: computed(() => text.value.trim()),
-    /** Counts the searches: the same words may be searched again. */
-    searches,
-    /** Whether the field has focus. */
-    typing,
+    /** Number of searches so far. Lists watch it, because the user may repeat a search with the same text. */
+    searchCount,
+    isFocused,
     run,
-    focus: (inside: boolean) => (typing.value = inside),
-    /** Handles user input. A page that sets `text` directly starts no search. */
-    type(typed: string) {
-      text.value = typed
+    setFocused: (hasFocus: boolean) => (isFocused.value = hasFocus),
+    /** Called when the user types. A page can set `text` directly, which never starts a search. */
+    onInput(input: string) {
+      text.value = input
       cancelTimer()
       if (debounceMs) timer = setTimeout(run, debounceMs)
     },

@@ -5,7 +5,7 @@ import { useSpokenTime } from './useSpokenTime'
 
 afterEach(() => void vi.useRealTimers())
 
-test('"今天" is the current day in China, also in a list left open over midnight', async () => {
+test('"今天" is the current day in China, even if the list was opened before midnight', async () => {
   vi.useFakeTimers({ now: Date.UTC(2023, 9, 2, 16, 5) })
   const onShow = new Set<() => unknown>()
   const times = ['2023-10-03 00:01:00', '2023-10-02T15:59:00Z', '2023-09-01', '2022-09-01']
@@ -16,10 +16,10 @@ test('"今天" is the current day in China, also in a list left open over midnig
     },
     { global: { provide: { [pageKey]: { onShow } } } },
   )
-  const shown = () => JSON.parse(list.text()) as string[]
-  expect(shown()).toEqual(['今天 00:01', '昨天 23:59', '9月1日', '2022年9月1日'])
+  const getTexts = () => JSON.parse(list.text()) as string[]
+  expect(getTexts()).toEqual(['今天 00:01', '昨天 23:59', '9月1日', '2022年9月1日'])
   vi.setSystemTime(Date.UTC(2023, 9, 3, 16, 5))
   for (const hook of onShow) hook()
   await list.vm.$nextTick()
-  expect(shown().slice(0, 2)).toEqual(['昨天 00:01', '10月2日'])
+  expect(getTexts().slice(0, 2)).toEqual(['昨天 00:01', '10月2日'])
 })

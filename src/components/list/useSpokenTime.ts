@@ -1,12 +1,15 @@
 import { shallowRef } from 'vue'
 import { onPageShow } from '@/app/pageHooks'
-import { type RecordTime, spokenTime, today } from '@/utils/recordTimes'
+import { formatSpokenTime, type RecordTime, today } from '@/utils/recordTimes'
 
-/** Formats times in everyday words. They update when the page shows: last evening's "今天" is "昨天" the next morning. */
+/**
+ * Returns a function that formats times in everyday words, such as "昨天 18:00". They update when the page is shown,
+ * because the day may have changed.
+ */
 export function useSpokenTime() {
   const day = shallowRef('')
   const updateDay = () => void (day.value = today())
   updateDay()
   onPageShow(updateDay)
-  return (time: RecordTime) => spokenTime(time, day.value)
+  return (time: RecordTime) => formatSpokenTime(time, day.value)
 }

@@ -2,10 +2,10 @@ import { flushPromises, mount } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { loadingText } from '@/app/loadingWhile'
 import { currentToast } from '@/app/messages'
-import { chosenFile } from '@/device/deviceFile'
+import { toChosenFile } from '@/device/deviceFile'
 import { fake } from '@/device/facility'
 import { chooser } from '@/device/mediaChooser'
-import { pictureError } from './cropPicture'
+import { getPictureError } from './cropPicture'
 import { fakeCanvas, fakePictures } from './fakeCanvas'
 import ImageCropper from './ImageCropper.vue'
 
@@ -26,14 +26,14 @@ async function mountCropper(props = {}) {
 }
 
 test('exports the cropped part at the screen’s resolution', async () => {
-  const { exported } = fakeCanvas(3)
+  const { exportedImages } = fakeCanvas(3)
   const { wrapper, tap } = await mountCropper({
     cropperType: 'fixed',
     fileType: 'JPG',
     quality: '0.8',
   })
   await tap('完成裁剪')
-  expect(exported).toEqual([{ width: 1095, height: 1095, type: 'image/jpeg', quality: 0.8 }])
+  expect(exportedImages).toEqual([{ width: 1095, height: 1095, type: 'image/jpeg', quality: 0.8 }])
   expect(wrapper.emitted('getImg')).toEqual([[expect.stringMatching(/^blob:/)]])
   expect(wrapper.attributes('style')).toContain('display: none')
 })
@@ -50,15 +50,15 @@ test('a failed export emits nothing and can be retried', async () => {
   expect(wrapper.emitted('getImg')).toHaveLength(1)
 })
 
-test('rotations add up, and a new picture starts unrotated', async () => {
+test('each rotation adds to the previous one, and a new picture starts unrotated', async () => {
   const { calls } = fakeCanvas()
   const { wrapper, tap } = await mountCropper()
   const angle = () => ((calls('rotate').at(-1)?.args[0] as number) * 180) / Math.PI
   for (const side of ['右', '右', '左']) await tap(`向${side}旋转`)
   expect(angle()).toBe(90)
   const file = new File(['x'], 'new.png')
-  const chosen = { ...chosenFile(file), address: '600x800' }
-  const restore = fake(chooser, { pickMedia: async () => [chosen] })
+  const newPicture = { ...toChosenFile(file), address: '600x800' }
+  const restore = fake(chooser, { pickMedia: async () => [newPicture] })
   await tap('换一张图片')
   await wrapper.get('.van-popup button').trigger('click')
   await vi.waitFor(() => expect(angle()).toBe(0))
@@ -71,6 +71,6 @@ test.each([
   ['a.gif', 10, '请上传jpg、jpeg、png类型的图片'],
   ['a.PNG', 20_971_520, '图片大小不能超过20M，当前大小20480.00KB'],
   ['a.b.Jpeg', 20_971_519, undefined],
-])('checks the type and size of %s with %i bytes', (name, size, refusal) => {
-  expect(pictureError({ name, size } as File)).toBe(refusal)
+])('the file %s with %i bytes has the error "%s"', (name, size, refusal) => {
+  expect(getPictureError({ name, size } as File)).toBe(refusal)
 })

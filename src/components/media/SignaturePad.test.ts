@@ -14,14 +14,14 @@ beforeEach(() => {
 })
 
 async function touch(pad: Pick<DOMWrapper<Element>, 'trigger'>, ...points: [number, number][]) {
-  const at = ([clientX, clientY]: [number, number]) => ({ pointerId: 1, clientX, clientY })
+  const toEvent = ([clientX, clientY]: [number, number]) => ({ pointerId: 1, clientX, clientY })
   const [first, ...rest] = points
-  await pad.trigger('pointerdown', at(first!))
-  for (const point of rest) await pad.trigger('pointermove', at(point))
-  await pad.trigger('pointerup', at(points.at(-1)!))
+  await pad.trigger('pointerdown', toEvent(first!))
+  for (const point of rest) await pad.trigger('pointermove', toEvent(point))
+  await pad.trigger('pointerup', toEvent(points.at(-1)!))
 }
 
-test('separate strokes aren’t connected, and each touch emits whether the pad is signed', async () => {
+test('doesn’t connect separate strokes, and emits after each touch whether the pad has a stroke', async () => {
   const { calls } = fakeCanvas()
   const pad = mount(SignaturePad)
   await touch(pad.get('canvas'), [10, 10])
@@ -39,7 +39,7 @@ test('separate strokes aren’t connected, and each touch emits whether the pad 
   expect(pad.emitted('hasDrawing')?.at(-1)).toEqual([false])
 })
 
-test('exports the signature of the current page, not that of a covered page', async () => {
+test('exports the signature of the top page, not of a page below it', async () => {
   const { toBlob } = fakeCanvas()
   document.body.innerHTML =
     '<div class="page covered"><div></div></div><div class="page"><div></div></div>'

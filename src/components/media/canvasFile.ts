@@ -1,17 +1,18 @@
-import { chosenFile } from '@/device/deviceFile'
+import { toChosenFile } from '@/device/deviceFile'
 import { pureWhite } from '@/styles/drawnColours'
 
-export async function loadPicture(address: string) {
+export async function loadPicture(url: string) {
   const picture = new Image()
-  picture.src = address
+  picture.src = url
   await picture.decode()
   return picture
 }
 
 /**
- * Saves the content of a canvas as a new file. Fails if the canvas has no size, or one that the device can't handle.
+ * Converts the content of a canvas to a file. Throws if the canvas has no width or height, or is too large for the
+ * device.
  */
-export async function canvasFile(
+export async function canvasToFile(
   canvas: HTMLCanvasElement,
   { fileType = 'png', quality = 1 }: { fileType?: string; quality?: number } = {},
 ) {
@@ -19,13 +20,16 @@ export async function canvasFile(
   const type = extension === 'png' ? 'image/png' : 'image/jpeg'
   const blob = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, type, quality))
   if (!blob) throw new Error('The canvas gives no picture')
-  return chosenFile(new File([blob], `${Date.now()}.${extension}`, { type }))
+  return toChosenFile(new File([blob], `${Date.now()}.${extension}`, { type }))
 }
 
-/** iPhones can't draw on a canvas above 4096 x 4096 pixels. Leaves room for rows added by rounding. */
+/** Slightly below the maximum of an iPhone's canvas, 4096 x 4096 pixels, because rounding the size can add pixels. */
 const maxPixels = 4096 * 4090
 
-/** Redraws a photo at `scale` times its size at most, limited to the maximum canvas size. `draw` can draw on top. */
+/**
+ * Returns a new file with the photo scaled by `scale`, but never enlarged and never above the maximum canvas size.
+ * `draw` can draw on the photo.
+ */
 export async function redrawPhoto(
   photo: HTMLImageElement,
   { scale = 1, ...format }: { scale?: number; fileType: string; quality?: number },
@@ -45,16 +49,16 @@ export async function redrawPhoto(
   }
   context.drawImage(photo, 0, 0, canvas.width, canvas.height)
   await draw?.(context, canvas)
-  const file = await canvasFile(canvas, format)
-  // Frees the memory immediately: otherwise the phone may have none for the next photo.
+  const file = await canvasToFile(canvas, format)
+  // Frees the memory immediately, because the phone may need it for the next photo.
   canvas.width = canvas.height = 0
   return file
 }
 
-/** Saves the drawing of a canvas on the top page as a file, such as the signature pad's "signatureCanvas". */
+/** Converts the canvas with this id on the top page to a file, for example "signatureCanvas" of a `SignaturePad`. */
 export async function exportCanvas(id: string) {
-  // Covered pages may have a canvas with this id.
+  // The pages below may contain a canvas with the same id.
   const canvas = document.querySelector<HTMLCanvasElement>(`.page:not(.covered) canvas#${id}`)
   if (!canvas) throw new Error(`No canvas "${id}" on this page`)
-  return canvasFile(canvas)
+  return canvasToFile(canvas)
 }

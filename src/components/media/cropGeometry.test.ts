@@ -1,40 +1,46 @@
 import { describe, expect, test } from 'vitest'
 import {
   dragEdges,
-  dragShapedCorner,
-  firstInsets,
+  dragFixedRatioCorner,
+  findGrip,
   fitPicture,
-  gripAt,
+  getInitialInsets,
   moveBox,
 } from './cropGeometry'
 
 const phone = { width: 375, height: 812 }
 const photo = { width: 365, height: 365 / 0.75 }
-const whole = firstInsets(photo)
+const fullInsets = getInitialInsets(photo)
 
 test.each([
-  ['as wide as the screen', phone, [3000, 4000], [365, 486.67], [5, 127.67]],
-  ['as high as the screen', phone, [1000, 4000], [169.75, 679], [103, 31.5]],
-  ['lying', phone, [4000, 3000], [365, 273.75], [5, 234.13]],
-  ['on a turned phone', { width: 812, height: 333 }, [4000, 3000], [266.67, 200], [273, 31.5]],
-])('fits a picture into the screen: %s', (_, area, [width = 0, height = 0], size, corner) => {
-  const place = fitPicture(area, { width, height })
-  expect([place.width, place.height].map((n) => Number(n.toFixed(2)))).toEqual(size)
-  expect([place.left, place.top].map((n) => Number(n.toFixed(2)))).toEqual(corner)
-})
+  ['portrait picture', phone, [3000, 4000], [365, 486.67], [5, 127.67]],
+  ['narrow picture', phone, [1000, 4000], [169.75, 679], [103, 31.5]],
+  ['landscape picture', phone, [4000, 3000], [365, 273.75], [5, 234.13]],
+  ['phone in landscape', { width: 812, height: 333 }, [4000, 3000], [266.67, 200], [273, 31.5]],
+])(
+  'scales and centres a picture above the buttons: %s',
+  (_, area, [width = 0, height = 0], size, corner) => {
+    const bounds = fitPicture(area, { width, height })
+    expect([bounds.width, bounds.height].map((n) => Number(n.toFixed(2)))).toEqual(size)
+    expect([bounds.left, bounds.top].map((n) => Number(n.toFixed(2)))).toEqual(corner)
+  },
+)
 
 test.each([
-  ['free', photo, undefined, 0, 0],
-  ['a square', photo, 1, 0, 60.83],
+  ['no fixed aspect ratio', photo, undefined, 0, 0],
+  ['square', photo, 1, 0, 60.83],
   ['twice as wide as high', photo, 2, 0, 152.08],
-  ['a square in a lying picture', { width: 365, height: 273.75 }, 1, 45.63, 0],
-])('the initial crop box: %s', (_, picture, shape, side, end) => {
-  const insets = firstInsets(picture, shape)
-  expect(insets.left).toBeCloseTo(side, 1)
-  expect(insets.right).toBeCloseTo(side, 1)
-  expect(insets.top).toBeCloseTo(end, 1)
-  expect(insets.bottom).toBeCloseTo(end, 1)
-})
+  ['square in a landscape picture', { width: 365, height: 273.75 }, 1, 45.63, 0],
+])(
+  'the initial crop box is centred and as large as possible: %s',
+  (_, picture, aspectRatio, horizontalInset, verticalInset) => {
+    const insets = getInitialInsets(picture, aspectRatio)
+    expect(insets.left).toBeCloseTo(horizontalInset, 1)
+    expect(insets.right).toBeCloseTo(horizontalInset, 1)
+    expect(insets.top).toBeCloseTo(verticalInset, 1)
+    expect(insets.bottom).toBeCloseTo(verticalInset, 1)
+  },
+)
 
 test('a moved box keeps its size and stays inside the picture', () => {
   const insets = { left: 20, right: 30, top: 40, bottom: 0 }
@@ -48,35 +54,38 @@ describe('dragging an edge', () => {
     ['left', -500, 'left', 0],
     ['right', -500, 'right', 365],
     ['corner', 500, 'right', 0],
-  ] as const)('%s by %i px stops at the limit', (grip, by, edge, inset) => {
-    const start = { ...whole, right: grip === 'left' ? 20 : 0 }
-    expect(dragEdges(grip, start, by, by, photo)[edge]).toBe(inset)
-  })
+  ] as const)(
+    '%s by %i px stops at the edge of the picture or at the opposite edge of the box',
+    (grip, distance, edge, inset) => {
+      const start = { ...fullInsets, right: grip === 'left' ? 20 : 0 }
+      expect(dragEdges(grip, start, distance, distance, photo)[edge]).toBe(inset)
+    },
+  )
 })
 
 describe('the corner of a crop box with a fixed aspect ratio', () => {
   const start = { left: 0, right: 100, top: 0, bottom: 30 }
   const box = { width: 300, height: 130 }
 
-  test('follows horizontal movement', () => {
-    expect(dragShapedCorner(start, start, -40, box, 2)).toEqual({
+  test('follows only horizontal movement', () => {
+    expect(dragFixedRatioCorner(start, start, -40, box, 2)).toEqual({
       ...start,
       right: 140,
       bottom: 50,
     })
   })
   test('stops at the bottom of the picture, keeps the aspect ratio and stays there until the next drag', () => {
-    const insetsAtBottom = dragShapedCorner(start, start, 90, box, 2)
+    const insetsAtBottom = dragFixedRatioCorner(start, start, 90, box, 2)
     expect(insetsAtBottom).toEqual({ ...start, right: 40, bottom: 0 })
-    expect(dragShapedCorner(start, insetsAtBottom, -40, box, 2)).toBe(insetsAtBottom)
-    expect(dragShapedCorner(insetsAtBottom, insetsAtBottom, -40, box, 2)).toEqual({
+    expect(dragFixedRatioCorner(start, insetsAtBottom, -40, box, 2)).toBe(insetsAtBottom)
+    expect(dragFixedRatioCorner(insetsAtBottom, insetsAtBottom, -40, box, 2)).toEqual({
       ...start,
       right: 80,
       bottom: 20,
     })
   })
   test('shrinks the box to zero at most', () => {
-    expect(dragShapedCorner(start, start, -900, box, 2)).toEqual({
+    expect(dragFixedRatioCorner(start, start, -900, box, 2)).toEqual({
       ...start,
       right: 300,
       bottom: 130,
@@ -91,14 +100,14 @@ test.each([
   [100, 10, 'top'],
   [350, 480, 'corner'],
   [-40, 200, undefined],
-])('a touch at %i, %i drags %s', (x, y, grip) => {
-  expect(gripAt(x, y, photo, whole, false)).toBe(grip)
+])('a touch at (%i, %i) drags this part of the crop box: %s', (x, y, grip) => {
+  expect(findGrip(x, y, photo, fullInsets, false)).toBe(grip)
 })
 
 test('a box of zero width can be widened to either side, and a small box can still be moved', () => {
-  const closed = { ...whole, left: 180, right: 185 }
-  expect(gripAt(190, 200, photo, closed, false)).toBe('right')
-  expect(gripAt(170, 200, photo, closed, false)).toBe('left')
-  const small = { ...whole, left: 160, right: 175 }
-  expect(gripAt(175, 200, photo, small, false)).toBe('box')
+  const closedInsets = { ...fullInsets, left: 180, right: 185 }
+  expect(findGrip(190, 200, photo, closedInsets, false)).toBe('right')
+  expect(findGrip(170, 200, photo, closedInsets, false)).toBe('left')
+  const smallInsets = { ...fullInsets, left: 160, right: 175 }
+  expect(findGrip(175, 200, photo, smallInsets, false)).toBe('box')
 })

@@ -3,7 +3,7 @@ export interface Size {
   height: number
 }
 
-/** Distances of the crop box's edges from the picture's. */
+/** Distances between the edges of the crop box and those of the picture, in px. */
 export interface Insets {
   left: number
   right: number
@@ -11,6 +11,7 @@ export interface Insets {
   bottom: number
 }
 
+/** Part of the crop box that the user drags: the whole box, the bottom right corner, or an edge. */
 export type Grip = 'box' | 'corner' | 'left' | 'right' | 'top' | 'bottom'
 
 /** Maximum distance between a touch and the edge that it drags, in px. */
@@ -18,11 +19,11 @@ const touchTolerancePx = 22
 
 const clamp = (value: number, min: number, max: number) => Math.max(min, Math.min(value, max))
 
-/** Returns the largest picture size that fits above the hint and the buttons, with its position. */
+/** Returns the size and position at which the picture is as large as possible above the hint and the buttons. */
 export function fitPicture(area: Size, picture: Size) {
-  const aspect = picture.width / picture.height
-  const width = Math.min(area.width - 10, (area.height - 133) * aspect)
-  const height = width / aspect
+  const aspectRatio = picture.width / picture.height
+  const width = Math.min(area.width - 10, (area.height - 133) * aspectRatio)
+  const height = width / aspectRatio
   return {
     width,
     height,
@@ -32,13 +33,13 @@ export function fitPicture(area: Size, picture: Size) {
 }
 
 /**
- * Returns the insets of the largest centred crop box. `shape` is its aspect ratio (width / height); without it, the box
- * covers the whole picture.
+ * Returns the insets of the largest centred crop box with this aspect ratio (width / height). Without an aspect ratio,
+ * the box covers the whole picture.
  */
-export function firstInsets(picture: Size, shape?: number): Insets {
-  if (!shape) return { left: 0, right: 0, top: 0, bottom: 0 }
-  const horizontalInset = Math.max(0, (picture.width - picture.height * shape) / 2)
-  const verticalInset = Math.max(0, (picture.height - picture.width / shape) / 2)
+export function getInitialInsets(picture: Size, aspectRatio?: number): Insets {
+  if (!aspectRatio) return { left: 0, right: 0, top: 0, bottom: 0 }
+  const horizontalInset = Math.max(0, (picture.width - picture.height * aspectRatio) / 2)
+  const verticalInset = Math.max(0, (picture.height - picture.width / aspectRatio) / 2)
   return {
     left: horizontalInset,
     right: horizontalInset,
@@ -47,19 +48,19 @@ export function firstInsets(picture: Size, shape?: number): Insets {
   }
 }
 
-/** Returns the part of the crop box that a touch at this point drags. */
-export function gripAt(
+/** Returns the part of the crop box that a touch at this point drags, or undefined if the touch is outside the box. */
+export function findGrip(
   x: number,
   y: number,
   picture: Size,
   insets: Insets,
-  hasFixedShape: boolean,
+  hasFixedRatio: boolean,
 ) {
   const width = picture.width - insets.left - insets.right
   const height = picture.height - insets.top - insets.bottom
   const fromLeft = x - insets.left
   const fromTop = y - insets.top
-  // In a small box the edges react to a smaller area, so that the box itself can still be dragged.
+  // In a small box, the edges react only to closer touches, so that the box itself can still be dragged.
   const isNearEdge = (outside: number, length: number) =>
     outside <= touchTolerancePx && -outside <= Math.min(touchTolerancePx, length / 3)
   const isWithinWidth = fromLeft >= -touchTolerancePx && fromLeft <= width + touchTolerancePx
@@ -69,14 +70,14 @@ export function gripAt(
   const isAtRight = isNearEdge(fromLeft - width, width)
   const isAtBottom = isNearEdge(fromTop - height, height)
   if (isAtRight && isAtBottom) return 'corner'
-  if (!hasFixedShape) {
+  if (!hasFixedRatio) {
     if (isAtRight) return 'right'
     if (isAtBottom) return 'bottom'
     if (isNearEdge(-fromLeft, width)) return 'left'
     if (isNearEdge(-fromTop, height)) return 'top'
   }
-  const inside = fromLeft >= 0 && fromLeft <= width && fromTop >= 0 && fromTop <= height
-  return inside ? 'box' : undefined
+  const isInside = fromLeft >= 0 && fromLeft <= width && fromTop >= 0 && fromTop <= height
+  return isInside ? 'box' : undefined
 }
 
 /** Moves the whole box; it keeps its size and stays inside the picture. */
@@ -94,31 +95,31 @@ export function dragEdges(
   dy: number,
   { width, height }: Size,
 ): Insets {
-  const moved = { ...start }
-  if (grip === 'left') moved.left = clamp(start.left + dx, 0, width - start.right)
-  if (grip === 'top') moved.top = clamp(start.top + dy, 0, height - start.bottom)
+  const insets = { ...start }
+  if (grip === 'left') insets.left = clamp(start.left + dx, 0, width - start.right)
+  if (grip === 'top') insets.top = clamp(start.top + dy, 0, height - start.bottom)
   if (grip === 'right' || grip === 'corner')
-    moved.right = clamp(start.right - dx, 0, width - start.left)
+    insets.right = clamp(start.right - dx, 0, width - start.left)
   if (grip === 'bottom' || grip === 'corner')
-    moved.bottom = clamp(start.bottom - dy, 0, height - start.top)
-  return moved
+    insets.bottom = clamp(start.bottom - dy, 0, height - start.top)
+  return insets
 }
 
-/** Resizes a crop box of fixed aspect ratio by its corner; only horizontal movement counts. */
-export function dragShapedCorner(
+/** Resizes a crop box with a fixed aspect ratio by its bottom right corner. Only horizontal movement counts. */
+export function dragFixedRatioCorner(
   start: Insets,
-  now: Insets,
+  current: Insets,
   dx: number,
   { height }: Size,
-  shape: number,
+  aspectRatio: number,
 ): Insets {
   // Once the box has reached the bottom of the picture, the corner stays there until the next drag.
-  if (now.bottom === 0 && start.bottom > 0) return now
-  const maxGrowth = Math.min(start.bottom, start.right / shape)
-  const growth = clamp(dx / shape, start.top + start.bottom - height, maxGrowth)
+  if (current.bottom === 0 && start.bottom > 0) return current
+  const maxGrowth = Math.min(start.bottom, start.right / aspectRatio)
+  const growth = clamp(dx / aspectRatio, start.top + start.bottom - height, maxGrowth)
   return {
     ...start,
-    right: Math.max(0, start.right - growth * shape),
+    right: Math.max(0, start.right - growth * aspectRatio),
     bottom: start.bottom - growth,
   }
 }

@@ -1,4 +1,4 @@
-import { canvasFile } from './canvasFile'
+import { canvasToFile } from './canvasFile'
 import type { Insets, Size } from './cropGeometry'
 
 /** Number of clockwise quarter turns. */
@@ -6,19 +6,19 @@ export type Turns = 0 | 1 | 2 | 3
 
 const maxBytes = 20 * 1024 * 1024
 
-/** Returns why a file can't be cropped; undefined if it can. */
-export function pictureError({ name, size }: File) {
+/** Returns the error message for a file that can't be cropped; undefined for a valid file. */
+export function getPictureError({ name, size }: File) {
   if (!/\.(png|jpe?g)$/i.test(name)) return '请上传jpg、jpeg、png类型的图片'
   if (size >= maxBytes) return `图片大小不能超过20M，当前大小${(size / 1024).toFixed(2)}KB`
   return undefined
 }
 
-export function rotatedSize(picture: HTMLImageElement, turns: Turns): Size {
+export function getRotatedSize(picture: HTMLImageElement, turns: Turns): Size {
   const { naturalWidth: width, naturalHeight: height } = picture
   return turns % 2 ? { width: height, height: width } : { width, height }
 }
 
-/** Draws the rotated picture on the canvas, at the given size and in the screen's resolution. */
+/** Draws the rotated picture on the canvas. `size` is in CSS pixels; the canvas has the screen's resolution. */
 export function drawRotated(
   canvas: HTMLCanvasElement,
   picture: HTMLImageElement,
@@ -36,8 +36,8 @@ export function drawRotated(
   context.drawImage(picture, -width / 2, -height / 2, width, height)
 }
 
-/** Saves the part of the picture inside the crop box as a file. Fails if the box has no width or height. */
-export async function saveCrop(
+/** Returns the part of the picture inside the crop box as a file. Throws if the box has no width or height. */
+export async function cropToFile(
   sourceCanvas: HTMLCanvasElement,
   size: Size,
   { left, right, top, bottom }: Insets,
@@ -52,5 +52,5 @@ export async function saveCrop(
     -Math.round(left * devicePixelRatio),
     -Math.round(top * devicePixelRatio),
   )
-  return canvasFile(canvas, format)
+  return canvasToFile(canvas, format)
 }

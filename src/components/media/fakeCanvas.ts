@@ -1,9 +1,9 @@
 import { vi } from 'vitest'
 
-/** Mocks the browser's canvas in tests, and records what was drawn. */
-export function fakeCanvas(density = 1) {
-  vi.stubGlobal('devicePixelRatio', density)
-  const exported: { width: number; height: number; type?: string; quality?: unknown }[] = []
+/** Mocks the browser's canvas in tests. Records the drawing calls and the exported images. */
+export function fakeCanvas(pixelRatio = 1) {
+  vi.stubGlobal('devicePixelRatio', pixelRatio)
+  const exportedImages: { width: number; height: number; type?: string; quality?: unknown }[] = []
   const recordedCalls: { call: string; args: unknown[]; style: Record<string, unknown> }[] = []
   const style: Record<string, unknown> = {}
   const context = new Proxy(style, {
@@ -20,11 +20,11 @@ export function fakeCanvas(density = 1) {
     type,
     quality,
   ) {
-    exported.push({ width: this.width, height: this.height, type, quality })
+    exportedImages.push({ width: this.width, height: this.height, type, quality })
     done(new Blob(['picture'], { type }))
   })
   const calls = (name: string) => recordedCalls.filter(({ call }) => call === name)
-  return { calls, exported, toBlob }
+  return { calls, exportedImages, toBlob }
 }
 
 /** Mocks pictures whose URL contains their size, such as "4000x3000". Any other URL fails to load. */

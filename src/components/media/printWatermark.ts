@@ -2,14 +2,16 @@ import { pureBlack, pureWhite } from '@/styles/drawnColours'
 import { loadPicture, redrawPhoto } from './canvasFile'
 
 interface Placement {
-  /** From the left edge. */
+  /** Distance from the photo's left edge. */
   x?: number
   /** Counterclockwise angle in degrees, around the photo's top left corner. */
   rotate?: number
-  /** Repeats the item from its position to `repeatWidth`/`repeatHeight`. */
+  /** Repeats the item across the photo, starting at its position. */
   isRepeat?: boolean
+  /** End of the repetition; by default, the photo's right and bottom edges. */
   repeatWidth?: number
   repeatHeight?: number
+  /** Distance between the left edges, and between the top edges, of repeated items. */
   distanceX?: number
   distanceY?: number
 }
@@ -17,7 +19,7 @@ interface Placement {
 export interface WatermarkText extends Placement {
   type: 'text'
   content: string
-  /** A size such as "16px"; the family is always Arial. */
+  /** Font size such as "16px". The font family is always Arial. */
   font?: string
   fillStyle?: string
   shadowColor?: string
@@ -31,17 +33,19 @@ export interface WatermarkText extends Placement {
 
 interface WatermarkImage extends Placement {
   type: 'image'
+  /** URL of the picture. */
   path: string
-  /** From the top edge. */
+  /** Distance from the photo's top edge. */
   y?: number
   width?: number
   height?: number
 }
 
-/** Sizes and positions of the items are in CSS pixels: one is `devicePixelRatio` pixels of the photo. */
+/** Sizes and positions of the items are in CSS pixels. One CSS pixel is `devicePixelRatio` pixels of the photo. */
 export interface WatermarkOptions {
+  /** URL of the photo. */
   url: string
-  /** Maximum length of the result's long side, in pixels. */
+  /** Maximum length of the new photo's longer side, in pixels. */
   maxSize?: number
   /** Saves a JPEG, which is many times smaller than the default PNG. */
   jpeg?: boolean
@@ -58,7 +62,7 @@ interface Area {
 }
 
 interface PrintOptions extends Omit<WatermarkOptions, 'watermark'> {
-  /** A function is called once the photo's size is known, for texts that depend on it. */
+  /** Texts and pictures to print, or a function that returns them if they depend on the photo's size. */
   watermark: WatermarkOptions['watermark'] | ((area: Area) => WatermarkOptions['watermark'])
 }
 
@@ -74,7 +78,14 @@ export function printWatermark(options: PrintOptions) {
   return job
 }
 
-async function print({ url, maxSize = Infinity, jpeg, watermark, quality, ...text }: PrintOptions) {
+async function print({
+  url,
+  maxSize = Infinity,
+  jpeg,
+  watermark,
+  quality,
+  ...textOptions
+}: PrintOptions) {
   const photo = await loadPicture(url)
   const scale = maxSize / Math.max(photo.naturalWidth, photo.naturalHeight)
   const format = { scale, fileType: jpeg ? 'jpg' : 'png', quality }
@@ -85,8 +96,8 @@ async function print({ url, maxSize = Infinity, jpeg, watermark, quality, ...tex
       height: canvas.height / devicePixelRatio,
     }
 
-    context.textBaseline = text.textBaseline ?? 'top'
-    if (text.textAlign) context.textAlign = text.textAlign
+    context.textBaseline = textOptions.textBaseline ?? 'top'
+    if (textOptions.textAlign) context.textAlign = textOptions.textAlign
     const items = typeof watermark === 'function' ? watermark(area) : watermark
     for (const item of items) if (item.type === 'text') drawText(context, area, item)
     for (const item of items) if (item.type === 'image') await drawImage(context, area, item)
@@ -98,7 +109,7 @@ function drawText(context: CanvasRenderingContext2D, area: Area, item: Watermark
   context.font = `${item.font ?? '16px'} Arial`
   context.fillStyle = item.fillStyle ?? pureWhite
   context.shadowColor = item.shadowColor ?? pureBlack
-  // Canvas shadows aren't scaled: these are photo pixels. Scaled like the text, a shadow would cover small letters.
+  // In photo pixels, because a canvas doesn't scale shadows. A scaled shadow would make small letters unreadable.
   context.shadowOffsetX = item.shadowOffsetX ?? 0
   context.shadowOffsetY = item.shadowOffsetY ?? 0
   const top = item.y === undefined ? 0 : area.height - item.y

@@ -6,29 +6,34 @@ export type IndicatorPosition =
 
 interface Carousel {
   count: number
-  /** Slides in view at once. */
-  shown: number
-  /** The last slide is followed by the first. */
+  /** Number of slides that are visible at the same time. */
+  slidesPerView: number
+  /** Shows the first slide again after the last one. */
   circular: boolean
   vertical: boolean
-  /** Duration of the transition by one slide, in ms. */
-  duration: number
+  /** Duration of a transition, in ms. */
+  durationMs: number
 }
 
 const remainder = (value: number, divisor: number) => ((value % divisor) + divisor) % divisor
 
-/** Returns the distance between a slide and the first position in view, in slides. */
-export function slideOffset(index: number, position: number, { count, shown, circular }: Carousel) {
-  if (!circular || count <= shown) return index - position
-  // Wraps each slide to the side nearest the view.
-  const before = (count - shown + 1) / 2
-  return remainder(index - position + before, count) - before
+/** Returns the distance between a slide and the first visible position, in slides. */
+export function slideOffset(
+  index: number,
+  position: number,
+  { count, slidesPerView, circular }: Carousel,
+) {
+  if (!circular || count <= slidesPerView) return index - position
+  // Places each slide on the side where it is closer to the visible slides.
+  const slidesBeforeView = (count - slidesPerView + 1) / 2
+  return remainder(index - position + slidesBeforeView, count) - slidesBeforeView
 }
 
 /**
- * Returns the position that the slides snap to on release. A flick moves them by one slide; `speed` is in px per ms.
+ * Returns the position that the carousel snaps to when the finger is lifted. A flick moves it by one slide. `speed` is
+ * in px per ms.
  */
-const restPosition = (start: number, position: number, speed: number) =>
+const getRestPosition = (start: number, position: number, speed: number) =>
   Math.abs(speed) > 0.25 && Math.abs(position - start) < 1
     ? start - Math.sign(speed)
     : Math.round(position)
@@ -40,110 +45,122 @@ export function useCarousel(
   onChange: (index: number) => void,
   onFinish: (index: number) => void,
 ) {
-  /** In slides. Keeps counting when a circular carousel wraps around. */
+  /** Scroll position, in slides. In a circular carousel, it keeps increasing after the last slide. */
   const position = ref(startIndex)
-  const active = ref(startIndex)
-  /** End position of the animation; further quick flicks count from there. */
-  let target = startIndex
-  let frame = 0
+  const activeIndex = ref(startIndex)
+  /** End position of the current animation. A flick during the animation starts from it. */
+  let targetPosition = startIndex
+  let frameRequestId = 0
 
-  const last = computed(() => Math.max(0, carousel().count - carousel().shown))
-  const wraps = computed(() => carousel().circular && last.value > 0)
-  const clampPosition = (value: number) => Math.max(0, Math.min(value, last.value))
+  const lastPosition = computed(() => Math.max(0, carousel().count - carousel().slidesPerView))
+  const isCircular = computed(() => carousel().circular && lastPosition.value > 0)
+  const clampPosition = (value: number) => Math.max(0, Math.min(value, lastPosition.value))
 
-  function moveTo(place: number) {
-    cancelAnimationFrame(frame)
-    target = wraps.value ? place : clampPosition(place)
-    const index = wraps.value ? remainder(target, carousel().count) : target
-    if (index !== active.value) {
-      active.value = index
+  function moveTo(newPosition: number) {
+    cancelAnimationFrame(frameRequestId)
+    targetPosition = isCircular.value ? newPosition : clampPosition(newPosition)
+    const index = isCircular.value ? remainder(targetPosition, carousel().count) : targetPosition
+    if (index !== activeIndex.value) {
+      activeIndex.value = index
       onChange(index)
     }
-    const from = position.value
-    if (from === target) return
-    const end = target
-    const start = performance.now()
+    const startPosition = position.value
+    if (startPosition === targetPosition) return
+    const endPosition = targetPosition
+    const startTime = performance.now()
     const prefersReducedMotion = matchMedia('(prefers-reduced-motion: reduce)').matches
-    const duration = prefersReducedMotion ? 0 : carousel().duration
+    const durationMs = prefersReducedMotion ? 0 : carousel().durationMs
     const step = (now: number) => {
-      const progress = duration ? Math.min(1, Math.max(0, now - start) / duration) : 1
-      position.value = end - (end - from) * (1 - progress) ** 3
-      if (progress < 1) frame = requestAnimationFrame(step)
+      const progress = durationMs ? Math.min(1, Math.max(0, now - startTime) / durationMs) : 1
+      position.value = endPosition - (endPosition - startPosition) * (1 - progress) ** 3
+      if (progress < 1) frameRequestId = requestAnimationFrame(step)
       else onFinish(index)
     }
-    frame = requestAnimationFrame(step)
+    frameRequestId = requestAnimationFrame(step)
   }
 
   /** Moves to a slide in the shorter direction. */
   function goTo(index: number) {
     const { count } = carousel()
-    const slideDelta = index - active.value
-    const shortestDelta = wraps.value
+    const slideDelta = index - activeIndex.value
+    const shortestDelta = isCircular.value
       ? remainder(slideDelta + count / 2, count) - count / 2
       : slideDelta
-    moveTo(target + shortestDelta)
+    moveTo(targetPosition + shortestDelta)
   }
 
   let drag:
-    { finger: number; x: number; y: number; since: number; start: number; on: boolean } | undefined
-  /** Whether the slides were dragged. A mouse sends a click at the end of a drag, which isn't a tap. */
-  let dragged = false
+    | {
+        pointerId: number
+        x: number
+        y: number
+        startTime: number
+        startPosition: number
+        isMoving: boolean
+      }
+    | undefined
+  /** Whether the user has dragged the slides. With a mouse, a drag ends with a click, which must not count as a tap. */
+  let wasDragged = false
 
   function press(event: PointerEvent) {
-    dragged = false
-    if (drag || event.button > 0 || last.value === 0 || onPlayerControls(event)) return
-    cancelAnimationFrame(frame)
-    const { pointerId: finger, clientX: x, clientY: y, timeStamp: since } = event
-    drag = { finger, x, y, since, start: position.value, on: false }
+    wasDragged = false
+    if (drag || event.button > 0 || lastPosition.value === 0 || isOnPlayerControls(event)) return
+    cancelAnimationFrame(frameRequestId)
+    const { pointerId, clientX: x, clientY: y, timeStamp: startTime } = event
+    drag = { pointerId, x, y, startTime: startTime, startPosition: position.value, isMoving: false }
   }
 
   function move(event: PointerEvent) {
-    if (event.pointerId !== drag?.finger) return
-    const { vertical, shown } = carousel()
+    if (event.pointerId !== drag?.pointerId) return
+    const { vertical, slidesPerView } = carousel()
     const dx = event.clientX - drag.x
     const dy = event.clientY - drag.y
     const [along, across] = vertical ? [dy, dx] : [dx, dy]
     const track = event.currentTarget as HTMLElement
-    if (!drag.on) {
+    if (!drag.isMoving) {
       if (Math.hypot(dx, dy) < 8) return
       if (Math.abs(along) < Math.abs(across)) return release(event)
-      drag.on = dragged = true
-      track.setPointerCapture(drag.finger)
+      drag.isMoving = wasDragged = true
+      track.setPointerCapture(drag.pointerId)
     }
-    const size = (vertical ? track.clientHeight : track.clientWidth) / shown
-    const place = drag.start - along / size
-    // Past an end, the slides move less than the finger.
-    position.value = wraps.value ? place : clampPosition(place) + (place - clampPosition(place)) / 3
+    const size = (vertical ? track.clientHeight : track.clientWidth) / slidesPerView
+    const newPosition = drag.startPosition - along / size
+    // Beyond the first or last slide, the slides move only a third as far as the finger.
+    position.value = isCircular.value
+      ? newPosition
+      : clampPosition(newPosition) + (newPosition - clampPosition(newPosition)) / 3
   }
 
   function release(event: PointerEvent) {
-    if (event.pointerId !== drag?.finger) return
-    const { on, since, x, y } = drag
+    if (event.pointerId !== drag?.pointerId) return
+    const { isMoving, startTime, x, y } = drag
     drag = undefined
     const dragDelta = carousel().vertical ? event.clientY - y : event.clientX - x
     moveTo(
-      on ? restPosition(target, position.value, dragDelta / (event.timeStamp - since)) : target,
+      isMoving
+        ? getRestPosition(targetPosition, position.value, dragDelta / (event.timeStamp - startTime))
+        : targetPosition,
     )
   }
 
-  function swallowClick(event: MouseEvent) {
-    if (dragged) event.stopPropagation()
+  function ignoreClickAfterDrag(event: MouseEvent) {
+    if (wasDragged) event.stopPropagation()
   }
 
   watch(
     () => carousel().count,
     () => {
-      position.value = Math.min(active.value, last.value)
+      position.value = Math.min(activeIndex.value, lastPosition.value)
       moveTo(position.value)
     },
   )
-  onBeforeUnmount(() => cancelAnimationFrame(frame))
+  onBeforeUnmount(() => cancelAnimationFrame(frameRequestId))
 
-  return { position, active, goTo, press, move, release, swallowClick }
+  return { position, activeIndex, goTo, press, move, release, ignoreClickAfterDrag }
 }
 
-/** Whether a touch is on a video's controls: dragging the timeline must not move the slides. */
-function onPlayerControls({ target, clientY }: PointerEvent) {
-  const player = target instanceof HTMLVideoElement ? target.getBoundingClientRect() : undefined
-  return !!player && clientY > player.bottom - 56
+/** Whether a touch is on the controls of a video, because dragging its timeline must not move the slides. */
+function isOnPlayerControls({ target, clientY }: PointerEvent) {
+  const playerRect = target instanceof HTMLVideoElement ? target.getBoundingClientRect() : undefined
+  return !!playerRect && clientY > playerRect.bottom - 56
 }

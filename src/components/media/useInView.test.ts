@@ -7,55 +7,57 @@ import { useInView } from './useInView'
 
 afterEach(() => vi.unstubAllGlobals())
 
-test('an element is in view while it is on the screen and its page is shown, also if it is rendered late', async () => {
+test('an element is in view while it is on the screen and its page is shown, even if it was rendered late', async () => {
   let notifyObserver: IntersectionObserverCallback = () => {}
   const observe = vi.fn()
   const unobserve = vi.fn()
   vi.stubGlobal(
     'IntersectionObserver',
-    vi.fn(function (heard: IntersectionObserverCallback) {
-      notifyObserver = heard
+    vi.fn(function (callback: IntersectionObserverCallback) {
+      notifyObserver = callback
       return { observe, unobserve }
     }),
   )
-  const scroll = (target: Element, ...into: boolean[]) =>
+  const scroll = (target: Element, ...intersections: boolean[]) =>
     notifyObserver(
-      into.map((isIntersecting) => ({ target, isIntersecting }) as IntersectionObserverEntry),
+      intersections.map(
+        (isIntersecting) => ({ target, isIntersecting }) as IntersectionObserverEntry,
+      ),
       {} as IntersectionObserver,
     )
   const page = { onShow: new Set<() => void>(), onHide: new Set<() => void>() }
-  const there = ref(false)
+  const isRendered = ref(false)
   const block = mount(
     {
       setup() {
         const inView = useInView(useTemplateRef<Element>('film'))
-        return { inView, there }
+        return { inView, isRendered }
       },
-      render: () => h('div', there.value ? [h('i', { ref: 'film' })] : []),
+      render: () => h('div', isRendered.value ? [h('i', { ref: 'film' })] : []),
     },
     { global: { provide: { [pageKey as symbol]: page as unknown as PageContext } } },
   )
-  const isSeen = () => block.vm.inView
+  const isInView = () => block.vm.inView
   const run = (hooks: Set<() => void>) => hooks.forEach((hook) => hook())
 
   run(page.onShow)
-  there.value = true
+  isRendered.value = true
   await nextTick()
-  const film = block.get('i').element
-  expect(observe).toHaveBeenCalledWith(film)
-  expect(isSeen()).toBe(false)
-  scroll(film, true)
-  expect(isSeen()).toBe(true)
+  const video = block.get('i').element
+  expect(observe).toHaveBeenCalledWith(video)
+  expect(isInView()).toBe(false)
+  scroll(video, true)
+  expect(isInView()).toBe(true)
   run(page.onHide)
-  expect(isSeen()).toBe(false)
+  expect(isInView()).toBe(false)
   run(page.onShow)
-  expect(isSeen()).toBe(true)
-  // A busy phone reports several changes at once; the last one counts.
-  scroll(film, false, true, false)
-  expect(isSeen()).toBe(false)
-  scroll(film, true)
-  there.value = false
+  expect(isInView()).toBe(true)
+  // A busy phone reports several changes at once. Only the last one is current.
+  scroll(video, false, true, false)
+  expect(isInView()).toBe(false)
+  scroll(video, true)
+  isRendered.value = false
   await nextTick()
-  expect(unobserve).toHaveBeenCalledWith(film)
-  expect(isSeen()).toBe(false)
+  expect(unobserve).toHaveBeenCalledWith(video)
+  expect(isInView()).toBe(false)
 })

@@ -4,30 +4,28 @@ import { navigateTo, openLink } from '@/app/pageStack'
 import { otherApps } from '@/device/otherApps'
 import { callContact } from './callContact'
 import { throttleItemTap, throttleTap } from './throttleTap'
-import { isFromPlatform, routeIn, webUrl } from './webUrl'
+import { getAppRoute, isFromPlatform, toWebUrl } from './webUrl'
 
 const documentPattern = /\.(pdf|docx?|xlsx?|pptx?|wps|et|txt|csv|zip|rar|7z)$/i
 
 /**
- * Opens any link that the server sent: a page of the app, a phone number, a document or a web page. The platform's own
- * web pages open inside the app. Many others don't allow that, so they open in the system's browser.
+ * Opens any link from the server: a page of the app, a phone number, a document or a web page. The platform's own web
+ * pages open inside the app. Other web pages open in the system's browser, because many of them don't allow embedding.
  */
 export function followLink(link: string) {
-  const address = webUrl(link)
-  if (openLink((address && routeIn(address)) || link.trim().replace(/^#/, ''))) return
+  const url = toWebUrl(link)
+  if (openLink((url && getAppRoute(url)) || link.trim().replace(/^#/, ''))) return
   const number = /^tel:(.+)/i.exec(link.trim())?.[1]
   if (number) callContact(number)
-  else if (!address) showOpenError()
-  else if (!isFromPlatform(address)) openInBrowser(address)
-  else if (documentPattern.test(new URL(address).pathname)) download(address)
-  else void navigateTo('/pages/webview/webview', { url: address })
+  else if (!url) showOpenError()
+  else if (!isFromPlatform(url)) openInBrowser(url)
+  else if (documentPattern.test(new URL(url).pathname)) download(url)
+  else void navigateTo('/pages/webview/webview', { url })
 }
 
 const download = throttleItemTap(downloadFile)
 /** Shows a web page in the system's browser. */
-export const openInBrowser = throttleTap((address: string) =>
-  otherApps.open(address).catch(showOpenError),
-)
+export const openInBrowser = throttleTap((url: string) => otherApps.open(url).catch(showOpenError))
 
 function showOpenError() {
   toast('这个链接打不开')

@@ -2,23 +2,28 @@ import { expect, test, vi } from 'vitest'
 import { findExisting, findExistingOrNew, findRowById } from './recordFinders'
 
 const find = async (id: string) => (id === '7' ? { id, state: 'passed', type: 'grain' } : null)
-const orNew = findExistingOrNew(find)
+const findOrCreate = findExistingOrNew(find)
 
 test.each([
-  ['a stored record', orNew, { id: 7, type: 2 }, { id: '7', state: 'passed', type: 2 }],
-  ['none to edit without its id', orNew, { type: 2 }, undefined],
-  ['none that is gone', orNew, { id: '8', type: 2 }, undefined],
-  ['nothing of a new one', orNew, { id: '7', name: 'a', type: 1 }, { type: 1 }],
-  ['no new one where it must exist', findExisting(find), { name: 'a', type: 1 }, undefined],
-])('a link loads %s', async (_, finder, named, brought) => {
-  expect(await finder({ state: 'forged', ...named })).toEqual(brought)
+  ['a stored record', findOrCreate, { id: 7, type: 2 }, { id: '7', state: 'passed', type: 2 }],
+  ['the edit form, without an id', findOrCreate, { type: 2 }, undefined],
+  ['a deleted record', findOrCreate, { id: '8', type: 2 }, undefined],
+  ['the form for a new record', findOrCreate, { id: '7', name: 'a', type: 1 }, { type: 1 }],
+  [
+    'a new record, on a page that needs an existing one',
+    findExisting(find),
+    { name: 'a', type: 1 },
+    undefined,
+  ],
+])('never uses the record data in a link to %s', async (_, finder, linkQuery, pageRecord) => {
+  expect(await finder({ state: 'forged', ...linkQuery })).toEqual(pageRecord)
 })
 
 test.each([
-  ['is found on a later page', 'b1', 2, 'b'],
-  ['is in none of all its pages', 'gone', 2, 'b'],
-  ['is sought no further where the server repeats itself', 'gone', 9, 'a'],
-])('a record %s', async (_, id, total, second) => {
+  ['finds a record on a later page', 'b1', 2, 'b'],
+  ['returns undefined if no page has the record', 'gone', 2, 'b'],
+  ['stops when the server repeats a page', 'gone', 9, 'a'],
+])('`findRowById` %s', async (_, id, total, second) => {
   const list = vi.fn(async ({ pageNum }: { pageNum: number }) => {
     return { code: 200, data: { rows: [{ id: pageNum === 1 ? 'a1' : `${second}1` }], total } }
   })

@@ -1,39 +1,39 @@
 import { askForLogin } from '@/api/client/askForLogin'
-import type { EntityList } from '@/api/client/recordTypes'
+import type { EntityRecordLoader } from '@/api/client/recordTypes'
 import type { ApiReply } from '@/api/client/request'
 import type { RecordFinder } from '@/app/featurePackage'
 import { LoginRequiredError, pickIdAndType, RecordRefusedError } from '@/app/linkedQuery'
 import { useUserStore } from '@/store/useUserStore'
 import { isSameId } from '@/utils/isSameId'
 import { type ListReply, readPage } from '../list/usePagedList'
-import { editFormData, isEdit, isNew } from './newOrEdit'
+import { createEditFormData, isEdit, isNew } from './newOrEdit'
 import { isGoneMessage } from './useRecord'
 
-type Find = (id: string) => Promise<object | null | undefined>
+type FindById = (id: string) => Promise<object | null | undefined>
 
-/** Finder for a page that needs an existing record, looked up by id. */
+/** `RecordFinder` for a page that needs an existing record. `find` loads the record by its id. */
 export const findExisting =
-  (find: Find): RecordFinder =>
+  (find: FindById): RecordFinder =>
   async ({ id, type }) => {
     const record = id && (await find(String(id as string | number)))
     if (!record) return undefined
-    return isEdit({ type }) ? editFormData(record) : record
+    return isEdit({ type }) ? createEditFormData(record) : record
   }
 
-/** Finder for a form that can also create records. Links hold no data for new ones. */
+/** `RecordFinder` for a form that can also create records. It never reads data for a new record from a link. */
 export const findExistingOrNew =
-  (find: Find): RecordFinder =>
+  (find: FindById): RecordFinder =>
   async (linkQuery) => {
     const { id, type } = linkQuery
-    const makesNew = isNew(linkQuery) || (!id && !isEdit(linkQuery))
-    return makesNew ? pickIdAndType({ type }) : findExisting(find)(linkQuery)
+    const isForNewRecord = isNew(linkQuery) || (!id && !isEdit(linkQuery))
+    return isForNewRecord ? pickIdAndType({ type }) : findExisting(find)(linkQuery)
   }
 
-/** Returns the data of a response; undefined if the server says that there is no such record. */
+/** Returns the data of a response, or undefined if the record doesn't exist. Throws for any other error. */
 export async function readRecordReply<Data>(
-  answer: Promise<Pick<ApiReply<Data>, 'code' | 'data'> & { msg?: string | null }>,
+  request: Promise<Pick<ApiReply<Data>, 'code' | 'data'> & { msg?: string | null }>,
 ) {
-  const { code, data, msg } = await answer
+  const { code, data, msg } = await request
   if (code === 200) return data
   if (isGoneMessage(msg)) return undefined
   throw createReplyError(code, msg)
@@ -42,35 +42,35 @@ export async function readRecordReply<Data>(
 const createReplyError = (code: number, msg?: string | null) =>
   code === 401 ? new LoginRequiredError(askForLogin) : new RecordRefusedError(msg ?? '')
 
-interface PageOfList {
+interface PageQuery {
   pageNum: number
   pageSize: number
 }
 
-/** Looks for a record through all pages of its list. */
+/** Searches all pages of a list for a record, for records that have no server call of their own. */
 export async function findRowById<Row extends { id: string }>(
   id: string,
-  list: (page: PageOfList) => Promise<ListReply<Row> & { msg?: string | null }>,
+  loadPage: (page: PageQuery) => Promise<ListReply<Row> & { msg?: string | null }>,
 ) {
   const seenIds = new Set<string>()
   for (let pageNum = 1; ; pageNum++) {
-    const reply = await list({ pageNum, pageSize: 50 })
+    const reply = await loadPage({ pageNum, pageSize: 50 })
     if (reply.code !== 200) throw createReplyError(reply.code, reply.msg)
     const { rows, total = 0 } = readPage(reply)
-    const row = rows.find((one) => isSameId(one.id, id))
-    const before = seenIds.size
-    for (const one of rows) seenIds.add(one.id)
+    const row = rows.find((candidate) => isSameId(candidate.id, id))
+    const seenCountBefore = seenIds.size
+    for (const seenRow of rows) seenIds.add(seenRow.id)
     // A page without new rows ends the list, whatever total the server reports.
-    if (row || seenIds.size === before || seenIds.size >= total) return row
+    if (row || seenIds.size === seenCountBefore || seenIds.size >= total) return row
   }
 }
 
-/** Finds a record in a list of the current business entity's own records. */
+/** Returns a function that searches a list of the current business entity's records for an id. */
 export const findOwnRow =
-  <Row extends { id: string }>(list: EntityList<Row>) =>
+  <Row extends { id: string }>(loadPage: EntityRecordLoader<Row>) =>
   async (id: string) => {
-    const { hasLogin, jyztId: entity } = useUserStore()
+    const { hasLogin, jyztId: entityId } = useUserStore()
     if (!hasLogin) throw createReplyError(401)
     // Without an entity id, the server would return the records of all entities.
-    return entity ? findRowById(id, (page) => list(page, entity, '')) : undefined
+    return entityId ? findRowById(id, (page) => loadPage(page, entityId, '')) : undefined
   }

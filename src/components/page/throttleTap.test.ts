@@ -1,22 +1,22 @@
 import { expect, test, vi } from 'vitest'
 import { throttleItemTap, throttleTap } from './throttleTap'
 
-test('ignores a second tap until the pause is over or the page has changed', () => {
+test('ignores a second tap within a second, unless the page has changed', () => {
   vi.useFakeTimers()
-  const act = vi.fn()
-  const tap = throttleTap(act)
+  const action = vi.fn()
+  const tap = throttleTap(action)
   tap()
   tap()
-  expect(act).toHaveBeenCalledTimes(1)
+  expect(action).toHaveBeenCalledTimes(1)
   history.pushState({}, '')
   tap()
   vi.advanceTimersByTime(1000)
   tap()
-  expect(act).toHaveBeenCalledTimes(3)
+  expect(action).toHaveBeenCalledTimes(3)
   vi.useRealTimers()
 })
 
-test('opens a second item of a list immediately, but no item twice', () => {
+test('a tap on another item counts immediately, a second tap on the same item is ignored', () => {
   const open = vi.fn()
   const tap = throttleItemTap(open)
   for (const name of ['a.pdf', 'a.pdf', 'b.pdf', 'a.pdf']) tap(name)

@@ -2,7 +2,7 @@ import { type MaybeRefOrGetter, toValue } from 'vue'
 import { confirm } from '@/app/messages'
 import { onBackPress, registerUnsavedCheck, useNavigation } from '@/app/pageHooks'
 
-/** Asks for confirmation before the user leaves a page with unsaved work, so that an accidental tap doesn't lose it. */
+/** Shows a confirmation dialog before the user leaves a page with unsaved work. */
 export function useAskBeforeLeaving(
   hasUnsavedWork: () => boolean,
   warningText?: MaybeRefOrGetter<string | undefined>,

@@ -2,13 +2,13 @@ import type { Ref } from 'vue'
 import { onBackPress } from '@/app/pageHooks'
 
 /**
- * While `open` is true, the back key closes the element instead of the page. Vant's popups need this only if a tap
- * outside doesn't close them.
+ * While `isOpen` is true, the back key sets it to false instead of leaving the page. Vant's popups need this only if a
+ * tap outside doesn't close them.
  */
-export function useCloseOnBack(open: Ref<boolean>) {
+export function useCloseOnBack(isOpen: Ref<boolean>) {
   onBackPress(() => {
-    if (!open.value) return false
-    open.value = false
+    if (!isOpen.value) return false
+    isOpen.value = false
     return true
   })
 }

@@ -1,7 +1,8 @@
 import { inject, type InjectionKey, onBeforeUnmount, onMounted, type Ref } from 'vue'
 
-/** What a `PageFrame` provides to the components inside it. */
+/** Data that a `PageFrame` provides to the components inside it. */
 interface Frame {
+  /** The page's scroll container. */
   scroller: Ref<HTMLElement | null>
 }
 
@@ -9,15 +10,15 @@ export const frameKey: InjectionKey<Frame> = Symbol('frame')
 export const useFrame = () => inject(frameKey, undefined)
 
 /**
- * Calls `onNear` when the element is at most 200 px below the visible area. The returned function checks again, in case
- * the element has been there all along.
+ * Calls `onNear` when the element comes within 200 px of the visible area. The returned function checks again, because
+ * an element that stays there triggers no second call.
  */
 export function useNearViewport(element: Readonly<Ref<HTMLElement | null>>, onNear: () => unknown) {
   let observer: IntersectionObserver | undefined
   onMounted(() => {
     observer = new IntersectionObserver(
       (changes) => {
-        // A busy phone reports several changes at once; the last one counts.
+        // A busy phone reports several changes at once. Only the last one is current.
         if (changes.at(-1)?.isIntersecting) onNear()
       },
       { root: findScrollParent(element.value), rootMargin: '0px 0px 200px' },
@@ -32,7 +33,7 @@ export function useNearViewport(element: Readonly<Ref<HTMLElement | null>>, onNe
   }
 }
 
-/** Returns the list's scroll container, which may be in a popup. */
+/** Returns the closest scroll container around the element: that of the page or of a popup. */
 function findScrollParent(element: HTMLElement | null) {
   for (let parent = element?.parentElement; parent; parent = parent.parentElement) {
     if (/auto|scroll/.test(getComputedStyle(parent).overflowY)) return parent

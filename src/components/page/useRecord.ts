@@ -4,58 +4,67 @@ import type { ApiReply } from '@/api/client/request'
 import { onNetworkBack } from '@/app/onNetworkBack'
 import { onPageShow } from '@/app/pageHooks'
 
+/** `missing`: the record doesn't exist. `login`: the server requires a login. */
 export type RecordState = 'loading' | 'loaded' | 'missing' | 'failed' | 'login'
 
+interface RecordOptions {
+  /** Reloads the record each time the page is shown. The old record stays visible until the response arrives. */
+  reloadOnShow?: boolean
+  /**
+   * Returns the value that determines which record the page shows, such as an entity id. Needed if it can change while
+   * the page exists: the previous record is then removed before the next one loads.
+   */
+  recordKey?: () => unknown
+}
+
 /**
- * Loads the record that a page shows. When the user returns to the page, it is loaded again only if it is missing. With
- * `reloadOnShow` it reloads on each return, and the old record stays until the response arrives. `of` returns the
- * record's owner, if the owner can change while the page exists: the previous owner's record is then removed at once,
- * before the next one loads.
+ * Loads the record that a page shows. When the user returns to the page, the record is requested again only if it
+ * hasn't loaded yet.
  */
 export function useRecord<Data extends object>(
   call: () => Promise<Pick<ApiReply<Data | null>, 'code' | 'data'> & { msg?: string | null }>,
-  { reloadOnShow = false, of }: { reloadOnShow?: boolean; of?: () => unknown } = {},
+  { reloadOnShow = false, recordKey }: RecordOptions = {},
 ) {
   const record = shallowRef<Data>()
-  const outcome = shallowRef<RecordState>('loading')
+  const state = shallowRef<RecordState>('loading')
   const refusal = shallowRef<string>()
   let latestRequestId = 0
-  let owner = of?.()
-  const hasOwnerChanged = () => owner !== of?.()
+  let currentKey = recordKey?.()
+  const hasKeyChanged = () => currentKey !== recordKey?.()
 
   async function load() {
     const requestId = ++latestRequestId
-    if (hasOwnerChanged()) {
-      owner = of?.()
+    if (hasKeyChanged()) {
+      currentKey = recordKey?.()
       record.value = undefined
-      outcome.value = 'loading'
+      state.value = 'loading'
     }
     const reply = await readWithRetry(call).catch(() => undefined)
     if (requestId !== latestRequestId) return
     refusal.value = reply?.msg || undefined
     if (reply?.code === 200 && reply.data) {
       record.value = reply.data
-      // The owner may be known only after `call` has processed the response.
-      owner = of?.()
-      outcome.value = 'loaded'
+      // Read again, because `call` may change the key when it processes the response.
+      currentKey = recordKey?.()
+      state.value = 'loaded'
     } else if (reply && (reply.code === 200 || isGoneMessage(reply.msg))) {
       record.value = undefined
-      outcome.value = 'missing'
-    } else if (record.value) outcome.value = 'loaded'
-    else outcome.value = reply?.code === 401 ? 'login' : 'failed'
+      state.value = 'missing'
+    } else if (record.value) state.value = 'loaded'
+    else state.value = reply?.code === 401 ? 'login' : 'failed'
   }
 
   const retry = () => {
-    outcome.value = 'loading'
+    state.value = 'loading'
     return load()
   }
 
-  onPageShow(() => (reloadOnShow || !record.value || hasOwnerChanged()) && load())
-  onNetworkBack(() => outcome.value === 'failed' && retry())
+  onPageShow(() => (reloadOnShow || !record.value || hasKeyChanged()) && load())
+  onNetworkBack(() => state.value === 'failed' && retry())
   return {
     record,
-    state: computed(() => outcome.value),
-    /** The server's message on why it refuses the record. For example, only its owner may see a record under review. */
+    state: computed(() => state.value),
+    /** The server's message if it refuses to show the record, for example because the record is still under review. */
     refusal,
     load,
     retry,
@@ -63,7 +72,8 @@ export function useRecord<Data extends object>(
 }
 
 /**
- * Whether a message says that a record no longer exists, such as "记录不存在或已被删除". The server has no error code for this.
+ * Whether a server message means that a record no longer exists, for example "记录不存在或已被删除". There is no error code
+ * for this.
  */
-export const isGoneMessage = (words: string | null | undefined) =>
-  /不存在|已.{0,2}(?:删除|下架)/.test(words ?? '')
+export const isGoneMessage = (message: string | null | undefined) =>
+  /不存在|已.{0,2}(?:删除|下架)/.test(message ?? '')

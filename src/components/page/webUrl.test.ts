@@ -1,9 +1,9 @@
 import { afterEach, expect, test } from 'vitest'
 import { settings } from '@/settings'
-import { isTrusted, routeIn, untrustedSource, webUrl } from './webUrl'
+import { getAppRoute, getUntrustedSource, isTrusted, toWebUrl } from './webUrl'
 
-const setAppUrl = (address: string) =>
-  (window as unknown as { happyDOM: { setURL: (url: string) => void } }).happyDOM.setURL(address)
+const setAppUrl = (url: string) =>
+  (window as unknown as { happyDOM: { setURL: (url: string) => void } }).happyDOM.setURL(url)
 
 afterEach(() => {
   settings.trustedHosts = undefined
@@ -18,8 +18,8 @@ test.each([
   ['data:text/html,hello', undefined],
   ['https://', undefined],
   ['', undefined],
-])('link %s opens %s', (link, address) => {
-  expect(webUrl(link)).toBe(address)
+])('the link %s has the full URL %s', (link, url) => {
+  expect(toWebUrl(link)).toBe(url)
 })
 
 test.each([
@@ -31,10 +31,10 @@ test.each([
   ['https://localhost/', 'http://localhost/', false],
   ['http://localhost:3000/', 'http://localhost:8080/', true],
   ['http://localhost:3000/', 'http://elsewhere.example/', false],
-])('the app from %s trusts %s: %s', (app, address, trusted) => {
+])('an app loaded from %s trusts the page %s: %s', (appUrl, pageUrl, trusted) => {
   settings.trustedHosts = ['pages.example', 'second.example']
-  setAppUrl(app)
-  expect(isTrusted(address)).toBe(trusted)
+  setAppUrl(appUrl)
+  expect(isTrusted(pageUrl)).toBe(trusted)
 })
 
 test.each([
@@ -42,9 +42,9 @@ test.each([
   ['https://app.example/index.html?from=chat#/pages/a', '/pages/a'],
   ['https://app.example/hosted/#/pages/a', ''],
   ['https://elsewhere.example/#/pages/a', ''],
-])('%s opens the app’s own page %s', (link, route) => {
+])('the link %s contains the app route "%s"', (link, route) => {
   setAppUrl('https://app.example/')
-  expect(routeIn(webUrl(link)!)).toBe(route)
+  expect(getAppRoute(toWebUrl(link)!)).toBe(route)
 })
 
 test.each([
@@ -58,8 +58,8 @@ test.each([
   ['https://app.example@elsewhere.example/', 'elsewhere.example'],
 ])(
   'without configured hosts, only the platform is trusted: %s has the untrusted source %s',
-  (address, whose) => {
+  (url, source) => {
     setAppUrl('https://app.example/')
-    expect(untrustedSource(address)).toBe(whose)
+    expect(getUntrustedSource(url)).toBe(source)
   },
 )

@@ -2,7 +2,7 @@ import { askForLogin } from '@/api/client/askForLogin'
 import { confirm, type ConfirmOptions } from '@/app/messages'
 import { useUserStore } from '@/store/useUserStore'
 
-/** Returns true if the user is logged in. Otherwise asks whether to log in, then opens the login page. */
+/** Returns whether the user is logged in. If not, a dialog offers to open the login page. */
 export function requireLogin(prompt: ConfirmOptions = {}) {
   if (useUserStore().hasLogin) return true
   void offerLogin(prompt)
@@ -10,7 +10,7 @@ export function requireLogin(prompt: ConfirmOptions = {}) {
 }
 
 /**
- * Whether the user may open a market's tab with their own content. Without a login, opens the login page immediately.
+ * Returns whether the user may open the "我的" tab, which requires a login. If not, opens the login page immediately.
  */
 export function mayOpenOwnTab() {
   const user = useUserStore()
@@ -21,12 +21,12 @@ export function mayOpenOwnTab() {
 }
 
 async function offerLogin(prompt: ConfirmOptions) {
-  const agreed = await confirm({
+  const wantsToLogIn = await confirm({
     title: '提示',
     content: '您还未登录,是否登录？',
     cancelText: '暂不',
     confirmText: '登录',
     ...prompt,
   })
-  if (agreed) askForLogin()
+  if (wantsToLogIn) askForLogin()
 }

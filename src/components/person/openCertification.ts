@@ -2,8 +2,8 @@ import type { Route } from '@/app/featurePackage'
 import { navigateTo } from '@/app/pageStack'
 import { storage } from '@/device/storage'
 
-/** Opens the certification of an entity. After submitting it, the user returns to `returnTo`. */
-export function openCertification(returnTo: Route) {
-  storage.set('renzhengUrlFrom', returnTo)
+/** Opens the page to certify an entity. After submitting it, the user returns to `returnRoute`. */
+export function openCertification(returnRoute: Route) {
+  storage.set('renzhengUrlFrom', returnRoute)
   return navigateTo('/pages/biddingSystem/home/authentication/subject')
 }

@@ -7,35 +7,35 @@ import { transfer } from '@/device/transfer'
 import { wait } from '@/utils/wait'
 import { imageUrl } from '../media/imageUrl'
 
-const download = () =>
+const downloadPoster = () =>
   transfer.download({
-    address: imageUrl('project-plenta/imgs/user/share_invite.png'),
+    url: imageUrl('project-plenta/imgs/user/share_invite.png'),
     name: 'share_invite.png',
   })
 
-/** Returns false if the phone refuses to save the picture in its album. */
+/** Saves the invitation poster in the phone's album. Returns false only if the phone refuses. */
 export async function saveInvitation() {
-  let picture: DeviceFile | undefined
+  let poster: DeviceFile | undefined
   try {
     await loadingWhile('正在保存', async () => {
       await wait(1000)
-      picture = await download()
+      poster = await downloadPoster()
       await wait(500)
-      await fileActions.saveToAlbum(picture, 'picture')
+      await fileActions.saveToAlbum(poster, 'picture')
     })
     toast('已保存至系统相册')
     return true
   } catch (error) {
     showDeviceError(error, '保存失败')
-    return !picture
+    return !poster
   }
 }
 
-/** Returns false if the share sheet can't be opened. `wanted`: whether the user is still waiting for it. */
-export async function shareInvitation(wanted: () => boolean) {
-  const picture = await download().catch((error: unknown) => showDeviceError(error))
-  if (!picture || !wanted()) return true
-  const outcome = await fileActions.share({ file: picture }).catch(() => undefined)
+/** Shares the invitation poster. Returns false if the phone can't. `isStillWanted`: whether the popup is still open. */
+export async function shareInvitation(isStillWanted: () => boolean) {
+  const poster = await downloadPoster().catch((error: unknown) => showDeviceError(error))
+  if (!poster || !isStillWanted()) return true
+  const outcome = await fileActions.share({ file: poster }).catch(() => undefined)
   if (outcome === 'downloaded') toast('图片已下载，可以发给好友了')
   return !!outcome
 }

@@ -12,7 +12,7 @@ beforeEach(() => {
 })
 afterEach(() => vi.useRealTimers())
 
-const toastText = () => currentToast.value?.text
+const getToastText = () => currentToast.value?.text
 
 test.each([
   ['1', '176', true, undefined, false],
@@ -21,14 +21,18 @@ test.each([
   ['2', '176', false, '审核未通过,请核实资料重新提交', false],
   ['3', '', false, '您还未认证，请先完成认证', true],
 ])(
-  'review state %j with the entity %j allows trading: %j',
-  async (shzt, businessId, may, text, leads) => {
+  'with the review state %j and the entity id %j, trading is allowed: %j',
+  async (shzt, businessId, isAllowed, toastText, startsCertification) => {
     currentToast.value = undefined
-    const begin = vi.fn()
-    const answer = canTradeForEntity({ shzt, businessId } as ProfileSummary, begin)
+    const startCertification = vi.fn()
+    const result = canTradeForEntity({ shzt, businessId } as ProfileSummary, startCertification)
     await vi.advanceTimersByTimeAsync(999)
-    expect(begin).not.toHaveBeenCalled()
+    expect(startCertification).not.toHaveBeenCalled()
     await vi.advanceTimersByTimeAsync(1)
-    expect([await answer, toastText(), begin.mock.calls.length === 1]).toEqual([may, text, leads])
+    expect([await result, getToastText(), startCertification.mock.calls.length === 1]).toEqual([
+      isAllowed,
+      toastText,
+      startsCertification,
+    ])
   },
 )

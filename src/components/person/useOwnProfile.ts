@@ -10,7 +10,7 @@ import { useUserStore } from '@/store/useUserStore'
 import { wait } from '@/utils/wait'
 import { certificationLabels, underReviewText } from './certificationLabels'
 
-/** The logged-in user's profile with the current entity, loaded whenever the page shows; undefined without a login. */
+/** Returns the user's profile with the current entity. It loads each time the page shows; undefined without a login. */
 export function useOwnProfile() {
   const user = useUserStore()
   const profile = shallowRef<ProfileSummary>()
@@ -28,43 +28,46 @@ export function useOwnProfile() {
 }
 
 /**
- * Returns the profile, loading it if necessary, so that an early tap doesn't treat a certified user as uncertified. If
- * loading fails, shows a toast. Returns undefined if the user has left the page meanwhile.
+ * Returns the profile, and loads it first if necessary: a tap before it has loaded must not treat a certified user as
+ * uncertified. If loading fails, shows a toast. Returns undefined if the user has left the page meanwhile.
  */
-export async function ensureProfile(known: ProfileSummary | undefined) {
-  if (known) return known
+export async function ensureProfile(loadedProfile: ProfileSummary | undefined) {
+  if (loadedProfile) return loadedProfile
   const isStillHere = rememberPage()
-  const showNoAnswer = () => isStillHere() && toast(networkErrorText)
-  const profile = await loadingWhile('加载中', () => loadCurrentEntity(showNoAnswer))
+  const showNetworkError = () => isStillHere() && toast(networkErrorText)
+  const profile = await loadingWhile('加载中', () => loadCurrentEntity(showNetworkError))
   return isStillHere() ? profile : undefined
 }
 
-const reasons = {
+const refusalTexts = {
   none: '您还未认证，请先完成认证',
   waiting: underReviewText,
   refused: certificationLabels.refused,
 }
 
 /**
- * Whether the user may trade for a certified business entity. If not, a toast says why. If no certification has been
- * submitted yet, calls `begin`, which can start one.
+ * Returns whether the user may trade for a certified business entity. If not, opens the login page or shows the reason
+ * in a toast. If no certification has been submitted yet, also calls `startCertification`.
  */
-export async function canTradeForEntity(known?: ProfileSummary, begin?: () => unknown) {
+export async function canTradeForEntity(
+  loadedProfile?: ProfileSummary,
+  startCertification?: () => unknown,
+) {
   if (!useUserStore().hasLogin) {
     askForLogin()
     return false
   }
-  const profile = await ensureProfile(known)
+  const profile = await ensureProfile(loadedProfile)
   if (!profile) return false
   const certification = certificationOf(profile)
   if (certification === 'passed' && profile.businessId) return true
   // A certification without an entity doesn't count.
   const state = certification === 'passed' ? 'none' : certification
-  toast(reasons[state])
-  if (state === 'none' && begin) {
-    const stillHere = rememberPage()
+  toast(refusalTexts[state])
+  if (state === 'none' && startCertification) {
+    const isStillHere = rememberPage()
     await wait(1000)
-    if (stillHere()) begin()
+    if (isStillHere()) startCertification()
   }
   return false
 }

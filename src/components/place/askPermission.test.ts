@@ -9,12 +9,12 @@ beforeEach(() => {
   vi.spyOn(Capacitor, 'getPlatform').mockReturnValue('android')
 })
 
-test('while the location service is off, offers its settings before asking for a permission', async () => {
+test('if the location service is off, offers to open its settings instead of requesting a permission', async () => {
   const openLocationSettings = vi.fn(async () => {})
   const isGranted = vi.fn(async () => false)
   fake(permissions, { isLocationServiceOn: async () => false, isGranted, openLocationSettings })
-  for (const ask of [() => askPermission('position'), mayLocate]) {
-    expect(await ask()).toBe(false)
+  for (const locationCheck of [() => askPermission('position'), mayLocate]) {
+    expect(await locationCheck()).toBe(false)
     expect(dialogs).toHaveLength(1)
     dialogs[0]?.close(true)
     await vi.waitFor(() => expect(openLocationSettings).toHaveBeenCalled())
@@ -23,22 +23,22 @@ test('while the location service is off, offers its settings before asking for a
   expect(isGranted).not.toHaveBeenCalled()
 })
 
-test('shows the reason while Android asks for a permission; after a refusal, offers the settings', async () => {
+test('shows a reason while Android asks for a permission; after a refusal, offers to open the settings', async () => {
   const openAppSettings = vi.fn(async () => {})
-  let shown: string | null = ''
+  let noticeText: string | null = ''
   const request = async () => {
-    shown = document.body.textContent
+    noticeText = document.body.textContent
     return false
   }
   fake(permissions, { isGranted: async () => false, request, openAppSettings })
   expect(await askPermission('camera')).toBe(false)
-  expect(shown).toContain('相机权限使用说明')
+  expect(noticeText).toContain('相机权限使用说明')
   expect(document.body.textContent).toBe('')
   dialogs[0]?.close(true)
   await vi.waitFor(() => expect(openAppSettings).toHaveBeenCalled())
 })
 
-test('a browser without geolocation shows a dialog instead of starting field work', async () => {
+test('in a browser without geolocation, mayLocate shows a dialog and returns false', async () => {
   dialogs.splice(0)
   fake(permissions, {})
   vi.mocked(Capacitor.getPlatform).mockReturnValue('web')

@@ -10,36 +10,39 @@ const reasons = {
   position: '用于显示您附近的内容，并标记地块和照片的位置',
 }
 
-/** Android's permission dialog doesn't give a reason, so this shows our own above it. */
-async function withReason<Answer>(
+/** Shows why the app needs a permission while Android asks for it: Android's own dialog gives no reason. */
+async function requestWithReason<Result>(
   permission: keyof typeof reasons,
-  requestPermission: () => Promise<Answer>,
+  requestPermission: () => Promise<Result>,
 ) {
   if (platform() !== 'android') return requestPermission()
-  const place = document.body.appendChild(document.createElement('div'))
+  const container = document.body.appendChild(document.createElement('div'))
   const notice = createApp(PermissionNotice, {
     name: permissionNames[permission],
     reason: reasons[permission],
   })
-  notice.mount(place)
+  notice.mount(container)
   try {
     return await requestPermission()
   } finally {
     notice.unmount()
-    place.remove()
+    container.remove()
   }
 }
 
-async function ensureGranted(permission: keyof typeof reasons, refusal?: { content: string }) {
+async function ensureGranted(
+  permission: keyof typeof reasons,
+  refusalDialog?: { content: string },
+) {
   if (await permissions.isGranted(permission).catch(() => false)) return true
-  if (await withReason(permission, () => permissions.request(permission))) return true
-  void offerSettings(permission, refusal)
+  if (await requestWithReason(permission, () => permissions.request(permission))) return true
+  void offerSettings(permission, refusalDialog)
   return false
 }
 
 /**
- * Whether the app may use a permission. Asks for it on Android; other systems ask by themselves on first use, so there
- * it returns true.
+ * Returns whether the app may use a permission, and requests it on Android if necessary. Other systems ask the user on
+ * first use, so there it returns false only if the location service is off.
  */
 export async function askPermission(permission: keyof typeof reasons) {
   if (permission === 'position' && !(await ensureLocationService())) return false
@@ -47,8 +50,8 @@ export async function askPermission(permission: keyof typeof reasons) {
 }
 
 /**
- * Whether field work can start, which needs the position. On any phone, a user who refuses the permission sees a
- * message.
+ * Returns whether the app may locate the user, and requests the permission if necessary. Call it before field work: if
+ * it returns false, a dialog has told the user what to do.
  */
 export const mayLocate = async () =>
   (await ensureLocationService()) &&

@@ -17,7 +17,7 @@ const flushRequests = () => new Promise((resolve) => setTimeout(resolve))
 
 beforeEach(() => setActivePinia(createPinia()))
 
-test('stores a position with its own address; the province replaces a missing city', async () => {
+test('stores each position with its own address; if the city is missing, the province replaces it', async () => {
   const user = useUserStore()
   mockPosition(112)
   mockAddress({ province: '云禾省', county: '穗原区', poi: '青禾桥' })
@@ -35,7 +35,7 @@ test('stores a position with its own address; the province replaces a missing ci
   expect(user.address).toBe('')
 })
 
-test('an address set without a position is available until the next position is stored', () => {
+test('an address that was set without a position is kept until the next position is stored', () => {
   const user = useUserStore()
   user.setAddress('枫坪村')
   user.setCity('禾川市')
@@ -46,13 +46,15 @@ test('an address set without a position is available until the next position is 
 
 test('a late address isn’t stored for a newer position', async () => {
   mockPosition(112)
-  let answer: (reply: never) => void = () => undefined
-  vi.mocked(getAddressByLocation).mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))
+  let sendReply: (reply: never) => void = () => undefined
+  vi.mocked(getAddressByLocation).mockReturnValueOnce(
+    new Promise((resolve) => (sendReply = resolve)),
+  )
   await locateDevice()
   mockPosition(113)
   mockAddress({ city: '禾川市' })
   await locateDevice()
-  answer({ addressComponent: { city: '远山市' } } as never)
+  sendReply({ addressComponent: { city: '远山市' } } as never)
   await flushRequests()
   expect(useUserStore().address).toBe('禾川市')
   expect(useCacheStore().address).toBe('禾川市')

@@ -15,8 +15,8 @@ export function getRecentPosition() {
 }
 
 /**
- * Returns the user's current position in GCJ-02; undefined if the device can't determine it. Never asks for the
- * permission.
+ * Returns the user's position in GCJ-02, at most a few minutes old; undefined if the device can't determine it. Never
+ * asks for the permission.
  */
 export const getCurrentPosition = async () => getRecentPosition() ?? getNewPosition()
 
@@ -29,30 +29,33 @@ export async function getNewPosition() {
 let latestRequestId = 0
 
 /**
- * Determines a new position in GCJ-02 and stores it for the whole app; its address follows later. Fails if there is no
- * position.
+ * Determines a new position in GCJ-02. The latest request stores it for the whole app; its address is added later.
+ * Throws if the device can't determine the position.
  */
 export async function locateDevice() {
   const requestId = ++latestRequestId
-  const place = await position.get('gcj02')
+  const devicePosition = await position.get('gcj02')
   if (requestId === latestRequestId) {
-    useUserStore().setLocation(place)
+    useUserStore().setLocation(devicePosition)
     void lookUpAddress()
   }
-  return place
+  return devicePosition
 }
 
-/** Looks up the address of the stored position. The result is dropped if another position has been stored meanwhile. */
+/**
+ * Looks up the address of the stored position, unless it is known. The result is dropped if another position has been
+ * stored meanwhile.
+ */
 export async function lookUpAddress() {
-  const user = useUserStore()
-  const place = user.location
-  if (!place || user.address) return
-  const { lon, lat } = place
+  const userStore = useUserStore()
+  const storedPosition = userStore.location
+  if (!storedPosition || userStore.address) return
+  const { lon, lat } = storedPosition
   // A form may request the same address while the request from `locateDevice` is still running, so both share one.
   const addressReply = await shareRequest(`address ${lon} ${lat}`, () =>
     getAddressByLocation(lon, lat),
   ).catch(console.info)
-  if (!addressReply?.addressComponent || place !== user.location) return
+  if (!addressReply?.addressComponent || storedPosition !== userStore.location) return
   const {
     province = '',
     city = '',
@@ -60,7 +63,7 @@ export async function lookUpAddress() {
     town,
     poi,
   }: Partial<AddressComponent> = addressReply.addressComponent
-  user.setAddress([province, city, county, town, poi].join(''))
-  user.setCity(city)
+  userStore.setAddress([province, city, county, town, poi].join(''))
+  userStore.setCity(city)
   useCacheStore().setAddress(city || province)
 }

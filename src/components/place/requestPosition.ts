@@ -2,8 +2,8 @@ import { askPermission } from './askPermission'
 import { locateDevice } from './locateDevice'
 
 /**
- * Returns the user's current position in GCJ-02, for something that the user has just opened or chosen. May ask for the
- * permission.
+ * Returns a new position of the user in GCJ-02; undefined without one. May ask for the permission, so call it only for
+ * something that the user has just opened or chosen.
  */
 export async function requestPosition() {
   if (!(await askPermission('position'))) return undefined

@@ -1,31 +1,31 @@
 import { onScopeDispose, shallowRef, watch } from 'vue'
 import { onPageHide, onPageShow } from '@/app/pageHooks'
 import type { LocatedPlace } from '@/device/position'
-import { kilometresBetween } from '@/utils/distance'
+import { getKilometresBetween } from '@/utils/distance'
 import { getNewPosition, getRecentPosition } from './locateDevice'
 
-/** Update interval in ms. After a failed update, there is time for another before the position is outdated. */
+/** Short enough that after one failed update, the next one comes before the position is outdated. */
 const updateIntervalMs = 2 * 60_000
 
-/** In kilometres. Users don't notice smaller differences. */
-const minDistanceKm = 0.1
+/** Smaller movements are ignored: users don't notice the difference. */
+const minMovementKm = 0.1
 
 /**
- * Position of the user, GCJ-02, for a page that shows what is nearby. While the page is visible, it is updated every
- * few minutes; undefined if the phone can't determine it any more. It changes only if the user has moved, and never
+ * Returns the user's position (GCJ-02) for a page that shows distances. It is updated every few minutes while the page
+ * is visible, but changes only if the user has moved. It is undefined if the phone can't determine it any more. Never
  * asks for the permission.
  */
 export function useCurrentPosition() {
-  const here = shallowRef<LocatedPlace>()
+  const currentPosition = shallowRef<LocatedPlace>()
   function updatePosition() {
-    const [before, now] = [here.value, getRecentPosition()]
-    const moved =
+    const [before, now] = [currentPosition.value, getRecentPosition()]
+    const hasMoved =
       !before ||
       !now ||
-      kilometresBetween([before.lon, before.lat], [now.lon, now.lat]) >= minDistanceKm
-    if (moved) here.value = now
+      getKilometresBetween([before.lon, before.lat], [now.lon, now.lat]) >= minMovementKm
+    if (hasMoved) currentPosition.value = now
   }
-  // Also uses positions found elsewhere, such as by a distance filter.
+  // Also uses new positions that other functions have stored, such as the distance filter.
   watch(getRecentPosition, updatePosition, { immediate: true })
 
   let timer: ReturnType<typeof setTimeout> | undefined
@@ -38,11 +38,11 @@ export function useCurrentPosition() {
   }
   onPageShow(() => {
     stopTimer()
-    const age = Date.now() - (getRecentPosition()?.time ?? 0)
-    if (age < updateIntervalMs) timer = setTimeout(locateAgain, updateIntervalMs - age)
+    const ageMs = Date.now() - (getRecentPosition()?.time ?? 0)
+    if (ageMs < updateIntervalMs) timer = setTimeout(locateAgain, updateIntervalMs - ageMs)
     else locateAgain()
   })
   onPageHide(stopTimer)
   onScopeDispose(stopTimer)
-  return here
+  return currentPosition
 }

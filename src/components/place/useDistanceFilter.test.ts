@@ -8,7 +8,7 @@ import { useDistanceFilter } from './useDistanceFilter'
 
 vi.mock('@/api/place/geocoding', () => ({ getAddressByLocation: async () => ({}) }))
 
-test('the distance filter uses the device’s current position, not the stored one', async () => {
+test('filters by a new position of the device, not the stored one; without a position, no distance is set', async () => {
   setActivePinia(createPinia())
   useUserStore().location = { lon: 112, lat: 28 }
   fake(position, { get: async () => ({ lon: 113, lat: 29, accuracy: 5, altitude: null, time: 1 }) })

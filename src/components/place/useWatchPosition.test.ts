@@ -14,23 +14,23 @@ test.each([
   ['ios', 99, true],
   ['ios', 100, false],
 ] as const)(
-  'on %s a position with an accuracy of %s m is precise: %s',
-  (platform, accuracy, counts) => {
+  'on %s, a position with an accuracy of %s m counts as precise: %s',
+  (platform, accuracy, expected) => {
     vi.spyOn(facility, 'platform').mockReturnValue(platform)
-    expect(isPrecise({ lon: 0, lat: 0, altitude: null, accuracy, time: 0 })).toBe(counts)
+    expect(isPrecise({ lon: 0, lat: 0, altitude: null, accuracy, time: 0 })).toBe(expected)
   },
 )
 
-test('starts again once the permission is granted, and stops when the component is unmounted', async () => {
+test('retries once the permission is granted, and stops when the component is unmounted', async () => {
   vi.spyOn(console, 'info').mockImplementation(() => {})
-  let granted = false
+  let isGranted = false
   const stop = vi.fn()
   const watch = vi.fn(async () => {
-    if (!granted) throw new Error('refused')
+    if (!isGranted) throw new Error('refused')
     return stop
   })
   facility.fake(position, { watch })
-  facility.fake(permissions, { isGranted: async () => granted })
+  facility.fake(permissions, { isGranted: async () => isGranted })
   const page = mount({
     setup() {
       useWatchPosition(() => {})
@@ -39,7 +39,7 @@ test('starts again once the permission is granted, and stops when the component 
   })
   await vi.advanceTimersByTimeAsync(60_000)
   expect(watch).toHaveBeenCalledTimes(1)
-  granted = true
+  isGranted = true
   await vi.advanceTimersByTimeAsync(15_000)
   expect(watch).toHaveBeenCalledTimes(2)
   page.unmount()

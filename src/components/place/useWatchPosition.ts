@@ -3,15 +3,15 @@ import { platform } from '@/device/facility'
 import { permissions } from '@/device/permissions'
 import { type Position, position } from '@/device/position'
 
-/** Whether a fix is precise enough to find the plot. iPhones report larger errors for the same fix. */
+/** Whether a position is precise enough to work on a plot. iPhones report a larger error for an equally good one. */
 export const isPrecise = ({ accuracy }: Position) => accuracy < (platform() === 'ios' ? 100 : 55)
 
 const retryIntervalMs = 15_000
 
 /**
- * Reports each fix in WGS-84, about one per second, while the component is mounted, even if other pages cover its page.
- * It resumes by itself once the user has granted the permission or turned on the location service. The returned
- * function stops it earlier.
+ * Calls `onFix` with each new position in WGS-84, about one per second, while the component is mounted, even if other
+ * pages cover its page. On an iPhone, the first one may be old. Resumes by itself once the user has granted the
+ * permission or turned on the location service. The returned function stops it earlier.
  */
 export function useWatchPosition(onFix: (fix: Position) => void) {
   let stopWatching: (() => void) | undefined

@@ -1,6 +1,6 @@
 import type { DictItem } from '@/api/platform/dictionary'
 
-/** A product class as pages keep it: its labels and the codes to filter by. */
+/** A product class on two levels: the labels to show and the codes to store. */
 export interface ProductClass {
   firstText: string
   secondText: string
@@ -10,51 +10,51 @@ export interface ProductClass {
 
 type StoredClass = Partial<Record<keyof ProductClass, string | number | null>>
 
-const textOf = (known: string | number | null | undefined) => String(known ?? '')
+const toText = (value: string | number | null | undefined) => String(value ?? '')
 
-/** Fills in fields missing in forms and links, and converts numeric codes in records to strings. */
-export const wholeClass = ({
+/** Converts the class of a record, form or link: fills in missing fields, and converts numeric codes to strings. */
+export const toProductClass = ({
   firstText,
   secondText,
   firstCode,
   secondCode,
 }: StoredClass): ProductClass => ({
-  firstText: textOf(firstText),
-  secondText: textOf(secondText),
-  firstCode: textOf(firstCode),
-  secondCode: textOf(secondCode),
+  firstText: toText(firstText),
+  secondText: toText(secondText),
+  firstCode: toText(firstCode),
+  secondCode: toText(secondCode),
 })
 
-export const noClass = wholeClass({})
+export const emptyClass = toProductClass({})
 
-export const classOf = (first: DictItem, second?: DictItem): ProductClass => ({
+export const createProductClass = (first: DictItem, second?: DictItem): ProductClass => ({
   firstText: first.label,
   secondText: second?.label ?? '',
   firstCode: first.dictCode,
   secondCode: second?.dictCode ?? '',
 })
 
-export const classText = ({ firstText, secondText }: ProductClass) =>
+export const getClassText = ({ firstText, secondText }: ProductClass) =>
   [firstText, secondText].filter(Boolean).join('/')
 
-/** Every class whose own name contains the text, in the tree's order. */
+/** Returns every class whose own name contains the text, in the tree's order. */
 export function findClasses(text: string, tree: DictItem[], parent?: DictItem): ProductClass[] {
   return tree.flatMap((entry) => {
-    const found = parent ? classOf(parent, entry) : classOf(entry)
+    const ownClass = parent ? createProductClass(parent, entry) : createProductClass(entry)
     const lowerClasses = findClasses(text, entry.children ?? [], entry)
-    return entry.label.includes(text) ? [found, ...lowerClasses] : lowerClasses
+    return entry.label.includes(text) ? [ownClass, ...lowerClasses] : lowerClasses
   })
 }
 
-/** Returns the class in a page's answer: an empty class if nothing was chosen, undefined if it isn't an object. */
+/** Returns the class that a page returned: an empty one if it is incomplete, undefined if it isn't an object. */
 export function parseProductClass(answer: unknown): ProductClass | undefined {
   if (typeof answer !== 'object' || answer === null) return undefined
-  const answeredClass = wholeClass(answer)
-  if (answeredClass.secondText && answeredClass.secondCode) return answeredClass
-  const isFirst =
-    answeredClass.firstText &&
-    answeredClass.firstCode &&
-    !answeredClass.secondText &&
-    !answeredClass.secondCode
-  return isFirst ? answeredClass : noClass
+  const chosenClass = toProductClass(answer)
+  if (chosenClass.secondText && chosenClass.secondCode) return chosenClass
+  const isFirstLevel =
+    chosenClass.firstText &&
+    chosenClass.firstCode &&
+    !chosenClass.secondText &&
+    !chosenClass.secondCode
+  return isFirstLevel ? chosenClass : emptyClass
 }

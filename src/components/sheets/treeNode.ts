@@ -6,5 +6,5 @@ export interface TreeNode extends Choice {
 }
 
 /** Returns all nodes of a tree as one list, each parent before its children. */
-export const flatten = (nodes: TreeNode[]): TreeNode[] =>
-  nodes.flatMap((node) => [node, ...flatten(node.children ?? [])])
+export const flattenTree = (nodes: TreeNode[]): TreeNode[] =>
+  nodes.flatMap((node) => [node, ...flattenTree(node.children ?? [])])

@@ -2,26 +2,26 @@ import { flushPromises, mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import RichText from './RichText.vue'
 
-// The test DOM lacks functions that the sanitizer needs.
+// The sanitizer needs DOM functions that the test environment doesn't have.
 vi.mock('./cleanHtml', () => ({
   cleanHtml: (html: string) => document.createRange().createContextualFragment(html),
 }))
 
-test('a text without markup keeps its line breaks', async () => {
+test('a text without HTML tags keeps its line breaks', async () => {
   const text = mount(RichText, { props: { html: '第一行\n第二行' } })
   await flushPromises()
   expect(text.get('article').html()).toMatch(/第一行\s*<br>\s*第二行/)
 })
 
 test.each(['/showFile/a.mp4', 'http://a.example/film?id=1'])(
-  'a picture with the alt text %s plays that video and isn’t part of the image preview',
-  async (film) => {
-    const html = `<p><img src="/cover.png" alt="${film}"><img src="/photo.png" alt="田"></p>`
+  'a picture whose `alt` is %s plays this video, and isn’t shown in the photo viewer',
+  async (videoUrl) => {
+    const html = `<p><img src="/cover.png" alt="${videoUrl}"><img src="/photo.png" alt="田"></p>`
     const text = mount(RichText, { props: { html } })
     await flushPromises()
     const [cover, photo] = text.findAll('article img')
     await cover?.trigger('click')
-    expect(text.get('video').attributes('src')).toBe(film)
+    expect(text.get('video').attributes('src')).toBe(videoUrl)
 
     await photo?.trigger('click')
     const preview = text.getComponent({ name: 'van-image-preview' })

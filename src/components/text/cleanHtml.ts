@@ -8,12 +8,12 @@ const sanitizerOptions = {
 }
 
 /**
- * The app and Vant find their own elements by class and role, and browsers expose elements with an id on `window`. A
- * text using such names could break back navigation.
+ * The app and Vant find their own elements by class and role, and browsers expose elements with an id on `window`. If a
+ * text used the same names, it could break back navigation, for example.
  */
 const isolationOptions = { FORBID_ATTR: ['class', 'role'], SANITIZE_NAMED_PROPS: true }
 
-/** Sanitizes markup from outside: nothing that is left can run scripts, ask for input or style the rest of the page. */
+/** Sanitizes HTML for display. The result can't run scripts, contain form fields or style the rest of the page. */
 export const cleanHtml = (html: string) =>
   DOMPurify.sanitize(html, {
     ...sanitizerOptions,
@@ -21,4 +21,5 @@ export const cleanHtml = (html: string) =>
     RETURN_DOM_FRAGMENT: true,
   }) ?? new DocumentFragment()
 
+/** Sanitizes HTML for storing, and returns it as a string. Keeps classes, roles and ids. */
 export const cleanHtmlText = (html: string) => DOMPurify.sanitize(html, sanitizerOptions)

@@ -65,7 +65,7 @@ export default featurePackage({
     page: () => import('./certificationPapers/PhotographPapersPage.vue'),
   },
   'pages/biddingSystem/home/authentication/renzhenStepNext': {
-    page: () => import('./certification/CertificationReadingPage.vue'),
+    page: () => import('./certification/CertificationOcrPage.vue'),
   },
   'pages/biddingSystem/home/authentication/renzhenStep2': {
     page: () => import('./certification/CertificationFormPage.vue'),

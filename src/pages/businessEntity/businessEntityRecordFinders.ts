@@ -1,7 +1,7 @@
-import type { EntityList } from '@/api/client/recordTypes'
+import type { EntityRecordLoader } from '@/api/client/recordTypes'
 import { getFarmInputs } from '@/api/farm/farmInputCalls'
 import { listPlots } from '@/api/farm/farmPlotCalls'
-import { getTraceSteps, type WorkedPlanting } from '@/api/farm/farmWorkCalls'
+import { getTraceSteps, type PlantingOnPlot } from '@/api/farm/farmWorkCalls'
 import { getPlantings } from '@/api/farm/plantingCalls'
 import { getDetections, getPublicTrace, getTrace } from '@/api/farm/traceCalls'
 import { listBuyingLeads } from '@/api/market/entityProductCalls'
@@ -27,52 +27,55 @@ import { plotRowOf } from './plots/plotRow'
 import { splitPlantingByPlot } from './traces/splitPlantingByPlot'
 import { shareInfoOf } from './traces/traceShareInfo'
 
-/** Creates the finder for a register's form. It searches the register's list. */
-const registerFinder = <Row extends { id: string }>(list: EntityList<Row>) => ({
+/** Creates the finder for the form of a register. It looks for the record in the register's list. */
+const createRegisterFinder = <Row extends { id: string }>(list: EntityRecordLoader<Row>) => ({
   formDatas: findExistingOrNew(findOwnRow(list)),
 })
 
 const findPlanting = findOwnRow((page, jyztId) => getPlantings({ ...page, jyztId, endFlag: '' }))
 const findPlot = findOwnRow(listPlots)
 
-/** Searches only records of the given `zsType`, because the form saves that type with the record. */
-const findPaper: RecordFinder = async (named) => {
-  const zsType = String(named.zsType)
+/**
+ * Loads a certificate or test report. Searches only those of the link's `zsType`, because the form saves that type with
+ * the record.
+ */
+const findPaper: RecordFinder = async (linkedRecord) => {
+  const zsType = String(linkedRecord.zsType)
   const findOfType = findOwnRow((page, jyztId) => getDetections({ ...page, jyztId, type: zsType }))
-  const record = await findExistingOrNew(findOfType)(named)
+  const record = await findExistingOrNew(findOfType)(linkedRecord)
   return record && { ...record, zsType }
 }
 
-/** Finds the planting that gets a new traceability step: the form can't select another. */
-const findWorkedPlantings: RecordFinder = async (named) => {
-  const [first] = (named.formPlantRecords ?? []) as WorkedPlanting[]
+/** Loads the planting for which the form adds a traceability step: the user can't select another one there. */
+const findStepPlanting: RecordFinder = async (linkedRecord) => {
+  const [first] = (linkedRecord.formPlantRecords ?? []) as PlantingOnPlot[]
   if (!first) return {}
   const planting = (await readRecordReply(getTraceSteps(first.id)))?.plantRecords
   return planting && { formPlantRecords: splitPlantingByPlot(planting) }
 }
 
 /**
- * Loads the text from the harvest that the poster's QR code links to: a link must not set the text of a printed poster.
+ * Loads the poster's data from the harvest that its QR code opens. A link must not set the text of a printed poster.
  */
-const findPosterInfo: RecordFinder = async (named) => {
-  const harvestId = String(named.harvestId)
+const findPosterInfo: RecordFinder = async (linkedRecord) => {
+  const harvestId = String(linkedRecord.harvestId)
   const trace = await readRecordReply(getPublicTrace({ id: harvestId }))
   return trace && shareInfoOf(harvestId, trace)
 }
 
 export default {
   'pages/businessEntity/my/landMap': { formDatas: findExisting(findOwnRow(listLand)) },
-  'pages/businessEntity/my/landInfoForm': registerFinder(listLand),
-  'pages/businessEntity/my/fixedAssetForm': registerFinder(listFixedAssets),
-  'pages/businessEntity/my/productionMaterialsForm': registerFinder(listProductionMaterials),
-  'pages/businessEntity/my/machineryInfoForm': registerFinder(listMachinery),
-  'pages/businessEntity/my/loanInfoForm': registerFinder(listLoans),
-  'pages/businessEntity/my/grantInfoForm': registerFinder(listGrants),
-  'pages/businessEntity/my/insuranceInfoForm': registerFinder(listInsurances),
-  'pages/businessEntity/my/memberInfoForm': registerFinder(listMembers),
-  'pages/businessEntity/my/materialNeedsForm': registerFinder(listMaterialPosts),
-  'pages/businessEntity/my/servicesForm': registerFinder(listTechnicalServices),
-  'pages/businessEntity/my/externalServicesForm': registerFinder(listOutsideServices),
+  'pages/businessEntity/my/landInfoForm': createRegisterFinder(listLand),
+  'pages/businessEntity/my/fixedAssetForm': createRegisterFinder(listFixedAssets),
+  'pages/businessEntity/my/productionMaterialsForm': createRegisterFinder(listProductionMaterials),
+  'pages/businessEntity/my/machineryInfoForm': createRegisterFinder(listMachinery),
+  'pages/businessEntity/my/loanInfoForm': createRegisterFinder(listLoans),
+  'pages/businessEntity/my/grantInfoForm': createRegisterFinder(listGrants),
+  'pages/businessEntity/my/insuranceInfoForm': createRegisterFinder(listInsurances),
+  'pages/businessEntity/my/memberInfoForm': createRegisterFinder(listMembers),
+  'pages/businessEntity/my/materialNeedsForm': createRegisterFinder(listMaterialPosts),
+  'pages/businessEntity/my/servicesForm': createRegisterFinder(listTechnicalServices),
+  'pages/businessEntity/my/externalServicesForm': createRegisterFinder(listOutsideServices),
   'pages/businessEntity/my/procurementNeedForm': {
     formData: findExistingOrNew(findOwnRow(listBuyingLeads)),
   },
@@ -88,7 +91,7 @@ export default {
   'pages/businessEntity/farmManage/farmManageMenu/harvestForm': {
     formData: findExisting(findPlanting),
   },
-  'pages/businessEntity/farmManage/farmManageMenu/farmingDetail': { formData: findWorkedPlantings },
+  'pages/businessEntity/farmManage/farmManageMenu/farmingDetail': { formData: findStepPlanting },
   'pages/businessEntity/farmManage/farmManageMenu/inputRegisterForm': {
     formData: findExistingOrNew(findOwnRow((page, jyztId) => getFarmInputs({ ...page, jyztId }))),
   },

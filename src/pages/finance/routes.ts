@@ -1,6 +1,6 @@
 import { featurePackage, type WindowStyle } from '@/app/featurePackage'
 
-/** Style of the pages about a single loan: a header in the package's green. */
+/** Green header for the pages about a single loan. */
 const greenHeader: WindowStyle = { barText: 'light', barColor: 'var(--finance-dark)' }
 
 export default featurePackage({

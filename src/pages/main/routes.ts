@@ -1,6 +1,6 @@
 import type { RouteTable } from '@/app/featurePackage'
 
-/** Routes that are loaded when the app starts. */
+/** Routes that belong to no package. This table loads when the app starts, those of the packages later. */
 export const mainRoutes = {
   'pages/homePage/index/index': {
     page: () => import('./home/HomePage.vue'),
@@ -30,7 +30,7 @@ export const mainRoutes = {
     background: '#f2f2f2',
   },
   'pages/webview/webview': {
-    page: () => import('./webPages/WebAddressPage.vue'),
+    page: () => import('./webPages/WebViewPage.vue'),
     name: '网页',
     bar: 'native',
   },

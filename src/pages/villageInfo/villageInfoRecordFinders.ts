@@ -5,9 +5,9 @@ import { useVillageStore } from '@/store/useVillageStore'
 import { getLetterReader, getLettersFor, mayAnswer } from './letters/letterBox'
 
 /**
- * Loads the letter, because a link's own text can't be trusted: an official could reply to another letter than the one
- * shown, and a villager could see a reply that no official wrote. All villages are searched: the link names none, and
- * the current village may have changed.
+ * Loads the letter by its id, because the text in a link could be forged: an official could reply to another letter
+ * than the one shown, and a villager could see a reply that no official wrote. Searches the letters of all villages,
+ * because the link doesn't contain the village, and the current village may have changed.
  */
 const findLetter = findExisting(async (id) => {
   const reader = (await readRecordReply(getLetterReader())) ?? {}
@@ -16,12 +16,12 @@ const findLetter = findExisting(async (id) => {
 })
 
 /**
- * Reloads the village's officials from the server, because a list passed in a link could be forged. The first entry of
- * that list determines the village.
+ * Loads the village's officials from the server, because the list in a link could be forged. The village is that of the
+ * first official in the link, or else the current village.
  */
-const findCadres: RecordFinder = async (listed) => {
-  const [first] = Object.values(listed) as ({ villageId?: string } | null)[]
-  const id = first?.villageId ?? useVillageStore().villageInfo.id
+const findCadres: RecordFinder = async (linkedCadres) => {
+  const [firstCadre] = Object.values(linkedCadres) as ({ villageId?: string } | null)[]
+  const id = firstCadre?.villageId ?? useVillageStore().villageInfo.id
   return id ? ((await readRecordReply(getVillage(id)))?.villageMembersDTOList ?? []) : []
 }
 

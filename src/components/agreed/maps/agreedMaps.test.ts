@@ -19,14 +19,14 @@ beforeEach(() => {
   vi.mocked(getAddressByLocation).mockResolvedValue({})
 })
 
-async function show(component: Component, props: object) {
+async function mountMap(component: Component, props: object) {
   const page = mount(component, { props })
   await vi.dynamicImportSettled()
   await flushPromises()
   return page
 }
 
-const plot = (id: number) => {
+const createPlot = (id: number) => {
   const corners = [
     [id, 0],
     [id + 1, 0],
@@ -39,37 +39,37 @@ const plot = (id: number) => {
     iData: { id, isChecked: false },
   }
 }
-const plots = () => map.showShapes.mock.calls.findLast(([, group]) => !group)![0]
+const getDrawnPlots = () => map.showShapes.mock.calls.findLast(([, group]) => !group)![0]
 
 test.each([
   [FarmTMapByAPP, true, '#00B42A'],
   [SubsifyTMapByAPP, false, '#F3AC87'],
   [VillageTMapByAPP, false, '#F3AC87'],
 ])(
-  'a tap on a plot emits check; only the farm map toggles the plot',
+  'a tap on a plot emits `check`; only the farm map toggles the plot',
   async (component, isChecked, fill) => {
-    const drawData = [plot(1), plot(2)]
-    const page = await show(component, { drawData })
-    plots()[1]!.onTap!()
+    const drawData = [createPlot(1), createPlot(2)]
+    const page = await mountMap(component, { drawData })
+    getDrawnPlots()[1]!.onTap!()
     await flushPromises()
     expect(page.emitted('check')).toEqual([[{ id: 2, isChecked }]])
-    expect(plots().map(({ style }) => style.fillColor)).toEqual(['#F3AC87', fill])
+    expect(getDrawnPlots().map(({ style }) => style.fillColor)).toEqual(['#F3AC87', fill])
     expect(drawData[1]!.iData.isChecked).toBe(false)
   },
 )
 
-test('after updateCenterRef, a feature map ignores new data until the centre is reset', async () => {
-  const page = await show(VillageTMapByAPP, { drawData: [plot(1)] })
+test('after `updateCenterRef`, a feature map ignores new data until the centre is reset', async () => {
+  const page = await mountMap(VillageTMapByAPP, { drawData: [createPlot(1)] })
   const { updateCenterRef } = page.vm as unknown as {
     updateCenterRef: (centre: unknown, type: string) => void
   }
   updateCenterRef([112, 28], 'Point')
   expect(map.moveTo).toHaveBeenLastCalledWith([112, 28], 16)
-  await page.setProps({ drawData: [plot(1), plot(2)] })
-  expect(plots()).toHaveLength(1)
+  await page.setProps({ drawData: [createPlot(1), createPlot(2)] })
+  expect(getDrawnPlots()).toHaveLength(1)
   updateCenterRef({}, '')
   await flushPromises()
-  expect(plots()).toHaveLength(2)
+  expect(getDrawnPlots()).toHaveLength(2)
 })
 
 test('the shape editor reads latitude-first pairs and emits lat/lng objects', () => {
@@ -98,8 +98,8 @@ const corners = [
   [113, 29],
 ]
 
-test('MapContainer emits the picked place, emits its view only with cards, and keeps outlines if their list empties', async () => {
-  const page = await show(MapContainer, {
+test('MapContainer emits the picked place, but no corners unless it shows cards; it keeps its outlines when their list becomes empty', async () => {
+  const page = await mountMap(MapContainer, {
     now_location: place,
     showToll: true,
     isReturnLocationShow: false,
@@ -114,27 +114,27 @@ test('MapContainer emits the picked place, emits its view only with cards, and k
   expect(page.emitted()).toEqual({ getXXDZData: [[pick, 0]], click: [expect.anything()] })
 })
 
-test('TiandituMapContainer emits the corners of its view and, if read-only, taps', async () => {
-  const page = await show(TiandituMapContainer, { now_location: place, readOnly: true })
+test('TiandituMapContainer emits the corners of its view; if read-only, it emits taps', async () => {
+  const page = await mountMap(TiandituMapContainer, { now_location: place, readOnly: true })
   expect(page.emitted('handelJWDFW')).toEqual([[corners, '']])
   expect(page.find('section').exists()).toBe(false)
   await page.get('.mask').trigger('click')
   expect(page.emitted('readMaskClick')).toHaveLength(1)
 })
 
-const outlinesShown = () =>
+const getOutlineCounts = () =>
   map.showShapes.mock.calls.filter(([, group]) => !group).map(([shapes]) => shapes.length)
 
-test('OpenLayerMap keeps its outlines for undefined and removes them for null', async () => {
-  const page = await show(OpenLayerMap, { now_location: place, now_Polygon: [outline] })
+test('OpenLayerMap keeps its outlines if `now_Polygon` is undefined, and removes them if it is null', async () => {
+  const page = await mountMap(OpenLayerMap, { now_location: place, now_Polygon: [outline] })
   await page.setProps({ now_Polygon: undefined })
-  expect(outlinesShown()).toEqual([1])
+  expect(getOutlineCounts()).toEqual([1])
   await page.setProps({ now_Polygon: null })
-  expect(outlinesShown()).toEqual([1, 0])
+  expect(getOutlineCounts()).toEqual([1, 0])
 })
 
-test('OpenLayerMap appears with its first location and moves only through changeLocation', async () => {
-  const page = await show(OpenLayerMap, { now_location: {} })
+test('OpenLayerMap appears with its first location, and later moves only through `changeLocation`', async () => {
+  const page = await mountMap(OpenLayerMap, { now_location: {} })
   expect(page.find('.container').exists()).toBe(false)
   await page.setProps({ now_location: place })
   await vi.dynamicImportSettled()

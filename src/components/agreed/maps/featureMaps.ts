@@ -4,36 +4,36 @@ import { outlineEdge } from '@/styles/drawnColours'
 import { isGeometry, pointsOf, ringCentroid } from '../../place/map/engine/mapGeometry'
 import FeatureMap from '../../place/map/feature/FeatureMap.vue'
 import type { FeatureMapMethods, MapDrawing, MapStyles } from '../../place/map/feature/mapDrawing'
-import { type MapPlace, placePoint } from '../../place/map/mapRecords'
+import { type MapPlace, pointOfPlace } from '../../place/map/mapRecords'
 
-/** A plot, line or point: `mapData` is the JSON text of a GeoJSON FeatureCollection, WGS-84. */
+/** A plot, line or point. `mapData` is a GeoJSON FeatureCollection as a JSON string, in WGS-84. */
 interface DrawItem {
   mapData?: string | null
   label?: string | null
   iData?: unknown
 }
 
-/** Members of the page's record (`iData`) that the map reads. */
-interface DrawLook {
+/** Fields of the page's record (`iData`) that determine how the map draws it. */
+interface RecordStyle {
   typeColor?: string
   lineColor?: string
   isChecked?: boolean
 }
 
-interface Rules {
-  /** Draws plots green if their record has `isChecked`. */
-  choice?: boolean
-  /** A tap toggles the plot's `isChecked` before the page gets the event. */
-  tapChooses?: boolean
+interface MapRules {
+  /** Fills plots in green if `isChecked` of their record is true. */
+  showsChecked?: boolean
+  /** A tap on a plot toggles its `isChecked` before the page gets the event. */
+  tapTogglesPlot?: boolean
   placeStays?: boolean
   zoom?: number
   mapStyles?: MapStyles
 }
 
-type Given = Record<string, unknown>
+type AnyRecord = Record<string, unknown>
 
-/** `FeatureMap` under its agreed names, with the agreed props and events. */
-const featureMap = ({ choice, tapChooses, ...rules }: Rules) =>
+/** Creates a `FeatureMap` with the props, events and method that code outside the app uses. */
+const createFeatureMap = ({ showsChecked, tapTogglesPlot, ...rules }: MapRules) =>
   defineComponent({
     props: {
       location: { type: Object as PropType<MapPlace & { label?: string | null }> },
@@ -49,45 +49,45 @@ const featureMap = ({ choice, tapChooses, ...rules }: Rules) =>
       const map = ref<FeatureMapMethods>()
       const drawings = shallowRef<MapDrawing[]>([])
       const place = shallowRef<typeof props.location>()
-      /** Whether one shape stays centred and new data is ignored. */
-      const staying = ref(false)
+      /** True after `updateCenterRef`: one shape stays centred, and new data is ignored. */
+      const isCentreFixed = ref(false)
 
-      const drawingOf = ({ mapData, label, iData }: DrawItem): MapDrawing => {
+      const toDrawing = ({ mapData, label, iData }: DrawItem): MapDrawing => {
         const item = iData && typeof iData === 'object' ? { ...iData } : iData
-        const { typeColor: colour, lineColor: edge, isChecked }: DrawLook = item ?? {}
-        return { shape: mapData, label, colour, edge, chosen: choice && isChecked, item }
+        const { typeColor: colour, lineColor: edge, isChecked }: RecordStyle = item ?? {}
+        return { shape: mapData, label, colour, edge, chosen: showsChecked && isChecked, item }
       }
       watch(
-        [() => props.drawData, () => props.location, staying],
+        [() => props.drawData, () => props.location, isCentreFixed],
         () => {
-          if (staying.value) return
-          drawings.value = props.drawData.map(drawingOf)
+          if (isCentreFixed.value) return
+          drawings.value = props.drawData.map(toDrawing)
           // Ignores a place without coordinates.
-          if (placePoint(props.location)?.every(Boolean)) place.value = props.location
+          if (pointOfPlace(props.location)?.every(Boolean)) place.value = props.location
         },
         { immediate: true, deep: true },
       )
 
       function check(item: unknown, type: string) {
-        if (!tapChooses || type !== 'Polygon') return emit('check', item ?? '')
-        const { isChecked, ...record } = (item ?? {}) as DrawLook & Given
-        const turned = { ...record, isChecked: !isChecked }
+        if (!tapTogglesPlot || type !== 'Polygon') return emit('check', item ?? '')
+        const { isChecked, ...record } = (item ?? {}) as RecordStyle & AnyRecord
+        const toggledItem = { ...record, isChecked: !isChecked }
         drawings.value = drawings.value.map((drawing) =>
-          drawing.item === item ? { ...drawing, item: turned, chosen: !isChecked } : drawing,
+          drawing.item === item ? { ...drawing, item: toggledItem, chosen: !isChecked } : drawing,
         )
-        emit('check', turned)
+        emit('check', toggledItem)
       }
 
       expose({
-        /** Centres a GeoJSON geometry, and ignores new data until called with an empty `type`. */
+        /** Centres the map on a GeoJSON geometry. New data is ignored until the next call with an empty `type`. */
         updateCenterRef(coordinates?: unknown, type = '') {
-          staying.value = type !== ''
+          isCentreFixed.value = type !== ''
           const geometry = { type, coordinates }
           if (isGeometry(geometry)) map.value?.goTo(ringCentroid(pointsOf(geometry)), 16)
           else if (!type) map.value?.showAll()
         },
       })
-      const shown = computed(() => ({
+      const mapProps = computed(() => ({
         ...rules,
         place: place.value,
         border: props.regionLine,
@@ -100,17 +100,21 @@ const featureMap = ({ choice, tapChooses, ...rules }: Rules) =>
       return () =>
         h(FeatureMap, {
           ref: map,
-          ...shown.value,
+          ...mapProps.value,
           onChoose: check,
           onChoosePlace: () => emit('markerCheck', props.location),
         })
     },
   })
 
-export const FarmTMapByAPP = featureMap({ choice: true, tapChooses: true, placeStays: true })
-export const SubsifyTMapByAPP = featureMap({ choice: true })
-export const VillageTMapByAPP = featureMap({})
-export const VillageAMapByAPP = featureMap({
+export const FarmTMapByAPP = createFeatureMap({
+  showsChecked: true,
+  tapTogglesPlot: true,
+  placeStays: true,
+})
+export const SubsifyTMapByAPP = createFeatureMap({ showsChecked: true })
+export const VillageTMapByAPP = createFeatureMap({})
+export const VillageAMapByAPP = createFeatureMap({
   placeStays: true,
   zoom: 14,
   mapStyles: {

@@ -11,16 +11,16 @@ export interface AgreedPick {
   addressName: string
   lat: Degrees
   lon: Degrees
-  /** Outlines that the user drew. */
+  /** Outlines that the user has drawn. */
   range: LonLat[][]
 }
 
-export const agreedPick = (
+export const toAgreedPick = (
   { address: addressName, lat, lon }: PickedPlace,
   range: LonLat[][] = [],
 ): AgreedPick => ({ addressName, lat, lon, range })
 
-/** Methods of every map container. */
+/** Methods that all map containers expose. */
 export interface MapContainerMethods {
   changeLocation: (place: MapPlace) => void
   getLocationData: (address: string) => Promise<void>
@@ -35,8 +35,8 @@ export const detailPages: Partial<Record<ContainerType, DetailPage>> = {
   businessEntity: 'entity',
 }
 
-/** Holds the rows that a page passes for the cards under its map. */
-export function useHandedCards(snapshots: StripKind, entities: StripKind) {
+/** Stores the rows for the cards under a map, which the page passes through the exposed methods. */
+export function usePassedCards(snapshots: StripKind, entities: StripKind) {
   const cards = shallowRef<{ kind: StripKind; rows: CardRow[] }>()
   return {
     cards,

@@ -17,26 +17,26 @@ interface DrawData {
   mapData?: unknown
 }
 
-const turned = (value: unknown): unknown => {
+const swapLatLon = (value: unknown): unknown => {
   if (!Array.isArray(value)) return value
-  return Array.isArray(value[0]) ? value.map(turned) : [value[1], value[0]]
+  return Array.isArray(value[0]) ? value.map(swapLatLon) : [value[1], value[0]]
 }
 
-const shapeOf = ({ type, mapData }: DrawData) =>
-  readShape({ features: [{ geometry: { type, coordinates: turned(mapData) } }] })
+const toShape = ({ type, mapData }: DrawData) =>
+  readShape({ features: [{ geometry: { type, coordinates: swapLatLon(mapData) } }] })
 
-const latLng = ([lng, lat]: LonLat): LatLng => ({ lat, lng })
+const toLatLng = ([lng, lat]: LonLat): LatLng => ({ lat, lng })
 
 /** Converts a point to one position, a line to a list of positions, and a polygon to a list of rings. */
-function layerOf({ type, coordinates }: Geometry) {
-  if (type === 'Point') return latLng(coordinates)
+function toLayer({ type, coordinates }: Geometry) {
+  if (type === 'Point') return toLatLng(coordinates)
   return type === 'LineString'
-    ? coordinates.map(latLng)
-    : coordinates.map((ring) => ring.map(latLng))
+    ? coordinates.map(toLatLng)
+    : coordinates.map((ring) => ring.map(toLatLng))
 }
 
-/** `ShapeEditor` under its agreed names, with the agreed props and event. */
-const shapeEditor = (types: ShapeType[]) =>
+/** Creates a `ShapeEditor` with the props and the event that code outside the app uses. */
+const createShapeEditor = (types: ShapeType[]) =>
   defineComponent({
     props: {
       location: { type: Object as PropType<MapPlace> },
@@ -51,12 +51,12 @@ const shapeEditor = (types: ShapeType[]) =>
         h(ShapeEditor, {
           types,
           initialPlace: props.location,
-          shape: shapeOf(props.drawData),
+          shape: toShape(props.drawData),
           satellite: props.mapType === 'img_w',
           height: props.height,
-          onSave: (shape: Geometry) => emit('submit', { layers: [layerOf(shape)] }),
+          onSave: (shape: Geometry) => emit('submit', { layers: [toLayer(shape)] }),
         }),
   })
 
-export const FarmTMapEditorByAPP = shapeEditor(['Polygon'])
-export const VillageTMapEditorByAPP = shapeEditor(['Point', 'LineString', 'Polygon'])
+export const FarmTMapEditorByAPP = createShapeEditor(['Polygon'])
+export const VillageTMapEditorByAPP = createShapeEditor(['Point', 'LineString', 'Polygon'])

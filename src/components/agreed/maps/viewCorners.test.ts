@@ -1,17 +1,17 @@
 import { expect, test } from 'vitest'
-import { southEastFirst, southWestFirst } from './viewCorners'
+import { orderSouthEastFirst, orderSouthWestFirst } from './viewCorners'
 
 test('converts the map view to the corner order of each container', () => {
   const [west, north, east, south] = [112, 29, 113, 28]
-  const extent: Parameters<typeof southWestFirst>[0] = [
+  const extent: Parameters<typeof orderSouthWestFirst>[0] = [
     [west, north],
     [east, south],
   ]
-  expect(southWestFirst(extent)).toEqual([
+  expect(orderSouthWestFirst(extent)).toEqual([
     [west, south],
     [east, north],
   ])
-  expect(southEastFirst(extent)).toEqual([
+  expect(orderSouthEastFirst(extent)).toEqual([
     [east, south],
     [west, north],
   ])

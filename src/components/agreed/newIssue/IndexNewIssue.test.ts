@@ -11,16 +11,22 @@ vi.mock('@/api/client/request', async (original) => ({
   request: vi.fn(),
 }))
 
-const snapshot = (id: string, collectNum = 3) => ({ id, name: id, collectNum })
-const reply = (...rows: object[]) => ({ code: 200, msg: '', data: { rows, total: rows.length } })
+const createSnapshot = (id: string, collectNum = 3) => ({ id, name: id, collectNum })
+const createReply = (...rows: object[]) => ({
+  code: 200,
+  msg: '',
+  data: { rows, total: rows.length },
+})
 
 beforeEach(() => {
   setActivePinia(createPinia())
-  vi.mocked(request).mockResolvedValue(reply())
+  vi.mocked(request).mockResolvedValue(createReply())
 })
 
-test('cards show the favourite counts that detail pages change', async () => {
-  vi.mocked(request).mockResolvedValueOnce(reply(snapshot('a'), snapshot('b', 1200)))
+test('cards show the favourite counts from the store, which detail pages update', async () => {
+  vi.mocked(request).mockResolvedValueOnce(
+    createReply(createSnapshot('a'), createSnapshot('b', 1200)),
+  )
   const block = mount(IndexNewIssue)
   await flushPromises()
   expect(block.text()).toMatch(/a3 ?人收藏.*b1200 ?人收藏/)
@@ -32,22 +38,22 @@ test('cards show the favourite counts that detail pages change', async () => {
 })
 
 test('a late response to an older request adds no rows to a reloaded list', async () => {
-  let late: (older: unknown) => void = () => undefined
+  let resolveFirst: (older: unknown) => void = () => undefined
   vi.mocked(request)
-    .mockReturnValueOnce(new Promise((resolve) => (late = resolve)))
-    .mockResolvedValueOnce(reply(snapshot('new')))
+    .mockReturnValueOnce(new Promise((resolve) => (resolveFirst = resolve)))
+    .mockResolvedValueOnce(createReply(createSnapshot('new')))
   const block = mount(IndexNewIssue)
   await (block.vm as unknown as { refresh: () => Promise<unknown> }).refresh()
-  late(reply(snapshot('old')))
+  resolveFirst(createReply(createSnapshot('old')))
   await flushPromises()
-  expect(useCacheStore().clap).toEqual([snapshot('new')])
+  expect(useCacheStore().clap).toEqual([createSnapshot('new')])
 })
 
 test('a tab with cached rows still loads new ones', async () => {
   useCacheStore().SET_PRODUCT_LIST([{ id: '1', productName: '旧茶' }])
   const block = mount(IndexNewIssue)
   await flushPromises()
-  vi.mocked(request).mockResolvedValueOnce(reply({ productName: '新茶' }))
+  vi.mocked(request).mockResolvedValueOnce(createReply({ productName: '新茶' }))
   await block.findAll('[role=tab]')[3]?.trigger('click')
   await flushPromises()
   expect(block.text()).toContain('新茶')
@@ -55,9 +61,9 @@ test('a tab with cached rows still loads new ones', async () => {
 
 test('hides the bidding tab when the server offers no biddings', async () => {
   const block = mount(IndexNewIssue)
-  const tabs = () => block.findAll('[role=tab]').map((tab) => tab.text())
-  expect(tabs()).toHaveLength(5)
+  const getTabNames = () => block.findAll('[role=tab]').map((tab) => tab.text())
+  expect(getTabNames()).toHaveLength(5)
   useUserStore().SET_HAS_BIDDING(false)
   await flushPromises()
-  expect(tabs()).toEqual(['随手拍', '经营主体', '农产品', '生产供需'])
+  expect(getTabNames()).toEqual(['随手拍', '经营主体', '农产品', '生产供需'])
 })

@@ -2,11 +2,11 @@ import { expect, test, vi } from 'vitest'
 import { findNoticeId } from '@/api/trading/noticeCalls'
 import type { BiddingRow } from '@/api/trading/tradingListCalls'
 import { currentToast, networkErrorText } from '@/app/messages'
-import { openTrading, tradingPrice, tradingState } from './releasedTrade'
+import { getTradeLabel, getTradePrice, openTradePage } from './releasedTrade'
 
 vi.mock('@/api/trading/noticeCalls', () => ({ findNoticeId: vi.fn() }))
 
-const row = (fields: Partial<BiddingRow>): BiddingRow => ({
+const createRow = (fields: Partial<BiddingRow>): BiddingRow => ({
   id: '7',
   xmid: 'X7',
   xmmc: '',
@@ -24,8 +24,8 @@ test.each([
   [{ lzjyfs: '3', xzzt: 1 }, '挂牌中'],
   [{ lzjyfs: 1, jpzt: 2 }, '竞价中'],
   [{ lzjyfs: 1, jpzt: 9 }, ''],
-])('%o is labelled "%s"', (fields, label) => {
-  expect(tradingState(row(fields), states)).toBe(label)
+])('the label of trade %o is "%s"', (fields, label) => {
+  expect(getTradeLabel(createRow(fields), states)).toBe(label)
 })
 
 test.each([
@@ -34,32 +34,36 @@ test.each([
   [{ gpdj: 12, tdjydwText: '-' }, '￥12 元'],
   [{ gpdj: 12, qsjpjg: 15, dqjpjg: '', tdjydwText: '元/亩' }, '￥15元/亩'],
   [{}, undefined],
-])('formats the price of %o', (fields, text) => {
-  const price = tradingPrice(row(fields))
+])('the price of trade %o is "%s"', (fields, text) => {
+  const price = getTradePrice(createRow(fields))
   expect(price && `${price.sign}${price.amount}${price.unit}`).toBe(text)
 })
 
-test('a listing, a bidding and a procurement open their own pages', async () => {
+test('opens the page that belongs to a listing, a bidding or a procurement', async () => {
   const open = vi.fn()
   const details = '/pages/biddingSystem/biddingList/biddingDetails'
-  await openTrading(row({ lzjyfs: 2 }), open)
+  await openTradePage(createRow({ lzjyfs: 2 }), open)
   expect(open).toHaveBeenLastCalledWith(details, { id: '7', xmid: 'X7', type: 0 })
-  await openTrading(row({ lzjyfs: 1, jpid: 'J' }), open)
+  await openTradePage(createRow({ lzjyfs: 1, jpid: 'J' }), open)
   expect(open).toHaveBeenLastCalledWith(details, { id: '7', jpid: 'J', xmid: 'X7', type: 1 })
 
-  const notices = vi.mocked(findNoticeId)
-  notices.mockResolvedValueOnce({ code: 200, msg: '', data: { rows: [{ id: 'N' }], total: 1 } })
-  await openTrading(row({ lzjyfs: 5 }), open)
+  const mockedFindNoticeId = vi.mocked(findNoticeId)
+  mockedFindNoticeId.mockResolvedValueOnce({
+    code: 200,
+    msg: '',
+    data: { rows: [{ id: 'N' }], total: 1 },
+  })
+  await openTradePage(createRow({ lzjyfs: 5 }), open)
   expect(open).toHaveBeenLastCalledWith('/pages/biddingSystem/home/news/noticeDetail', {
     id: 'N',
   })
 
-  notices.mockResolvedValueOnce({ code: 200, msg: '', data: { rows: [], total: 0 } })
-  await openTrading(row({ lzjyfs: 5 }), open)
+  mockedFindNoticeId.mockResolvedValueOnce({ code: 200, msg: '', data: { rows: [], total: 0 } })
+  await openTradePage(createRow({ lzjyfs: 5 }), open)
   expect(currentToast.value?.text).toBe('此项目不可查看！')
   // After a lost response, it is unknown whether the project can be viewed.
-  notices.mockRejectedValueOnce(new Error('offline'))
-  await openTrading(row({ lzjyfs: 5 }), open)
+  mockedFindNoticeId.mockRejectedValueOnce(new Error('offline'))
+  await openTradePage(createRow({ lzjyfs: 5 }), open)
   expect(currentToast.value?.text).toBe(networkErrorText)
   expect(open).toHaveBeenCalledTimes(3)
 })

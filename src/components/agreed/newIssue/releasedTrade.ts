@@ -14,36 +14,39 @@ type Code = number | string | undefined
 const isListing = (mode: Code) => [2, 3].includes(Number(mode))
 export const isProcurement = (mode: Code) => Number(mode) === 5
 
-/** Returns the label of a dictionary entry; the last one if several have the same code. */
-export const nameOf = (entries: DictItem[], key: 'id' | 'dictCode', value: Code) =>
+/** Returns the label of the dictionary entry whose `key` has this value; the last one if there are several. */
+export const getEntryLabel = (entries: DictItem[], key: 'id' | 'dictCode', value: Code) =>
   entries.findLast((entry) => String(entry[key]) === String(value))?.label ?? ''
 
-export function tradingPicture({ bXmtp, lzjyfs }: BiddingRow) {
-  const [own] = joinedUrls(bXmtp)
-  if (own) return own
+export function getTradePicture({ bXmtp, lzjyfs }: BiddingRow) {
+  const [firstPicture] = joinedUrls(bXmtp)
+  if (firstPicture) return firstPicture
   const name = { 1: 'gongkaijingjia', 5: 'yangguangzhaocai' }[Number(lzjyfs)]
   return imageUrl(`project-plenta/${name ?? 'gongkaixieshang'}Index.png`)
 }
 
-/** `states`: the dictionary "竞价项目状态". */
-export function tradingState({ lzjyfs, xzzt, jpzt }: BiddingRow, states: DictItem[]) {
+/** Returns the label for a trade's state. `states` is the dictionary "竞价项目状态". */
+export function getTradeLabel({ lzjyfs, xzzt, jpzt }: BiddingRow, states: DictItem[]) {
   if (isProcurement(lzjyfs)) return ''
   if (isListing(lzjyfs)) return isSold(xzzt) ? '已成交' : '挂牌中'
-  return nameOf(states, 'dictCode', jpzt)
+  return getEntryLabel(states, 'dictCode', jpzt)
 }
 
-export function tradingPrice({ lzjyfs, tdjydwText, gpdj, qsjpjg, dqjpjg }: BiddingRow) {
+export function getTradePrice({ lzjyfs, tdjydwText, gpdj, qsjpjg, dqjpjg }: BiddingRow) {
   if (isProcurement(lzjyfs)) return undefined
   if ([tdjydwText, gpdj].includes('面议')) return { sign: '', amount: '面议', unit: '' }
   const amount = [dqjpjg, qsjpjg, gpdj].find((price) => (price ?? '') !== '')
   if (amount === undefined) return undefined
-  const inWords = /^[\u4e00-\u9fa5]+$/.test(String(gpdj))
+  const isText = /^[\u4e00-\u9fa5]+$/.test(String(gpdj))
   const unit = tdjydwText && tdjydwText !== '-' ? tdjydwText : ' 元'
-  return { sign: inWords ? '' : '￥', amount, unit }
+  return { sign: isText ? '' : '￥', amount, unit }
 }
 
-/** Opens the notice of a procurement, or the project of any other trade. `open`: the page's own `navigateTo`. */
-export async function openTrading({ id, xmid, jpid, lzjyfs }: BiddingRow, open: typeof navigateTo) {
+/** Opens the notice of a procurement, or the project page of any other trade. `open` is the page's `navigateTo`. */
+export async function openTradePage(
+  { id, xmid, jpid, lzjyfs }: BiddingRow,
+  open: typeof navigateTo,
+) {
   if (isProcurement(lzjyfs)) {
     const search = { pageNum: 1, pageSize: 1, gglx: 1, lx: 4, glid: id }
     const isStillHere = rememberPage()

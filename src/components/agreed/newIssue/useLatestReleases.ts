@@ -11,45 +11,45 @@ import { getHomeSnapshots, type Snapshot } from '@/api/village/snapshotCalls'
 import { useCacheStore } from '@/store/useCacheStore'
 import { usePagedList } from '../../list/usePagedList'
 
-/** Rows kept in the store: detail pages update their counts there, so that the cards need no reload. */
-const shared = <Row>(read: () => object[], write: (rows: object[]) => void): Ref<Row[]> =>
+/** Keeps a list's rows in the store: detail pages update their counts there, so that the cards need no reload. */
+const createSharedRows = <Row>(read: () => object[], write: (rows: object[]) => void): Ref<Row[]> =>
   computed({
     get: () => read() as Row[],
     set: write,
   })
 
-/** Latest records of each kind. Snapshots load at once, the others on first request. */
+/** Lists of the latest records of each kind. Snapshots load immediately, the others when the page requests them. */
 export function useLatestReleases() {
   const cache = useCacheStore()
-  const later = { endCondition: 'shortPage', loadOnMount: false } as const
+  const onDemandOptions = { endCondition: 'shortPage', loadOnMount: false } as const
 
   const snapshots = usePagedList(
     (page) => getHomeSnapshots({ nextLevel: '', clapType: '', ...page }),
     {
       endCondition: 'shortPage',
-      size: 8,
-      rows: shared<Snapshot>(
+      pageSize: 8,
+      rows: createSharedRows<Snapshot>(
         () => cache.clap,
         (rows) => cache.SET_CLAP(rows),
       ),
     },
   )
-  const trades = usePagedList((page) => getHomeTradings(page), later)
+  const trades = usePagedList((page) => getHomeTradings(page), onDemandOptions)
   const entities = usePagedList(
     (page) => getEntities({ orderLx: 1, orderRole: 2, flag: 'new', ...page }),
     {
-      ...later,
-      rows: shared<EntityRow>(
+      ...onDemandOptions,
+      rows: createSharedRows<EntityRow>(
         () => cache.businessEntity,
         (rows) => cache.SET_BUSSINESS_ENTITY(rows),
       ),
     },
   )
   const products = usePagedList((page) => getGoods(page), {
-    ...later,
+    ...onDemandOptions,
     pageKey: 'page',
     rowKey: ({ productId }) => productId,
-    rows: shared<ProductRow>(
+    rows: createSharedRows<ProductRow>(
       () => cache.productList,
       (rows) => cache.SET_PRODUCT_LIST(rows),
     ),
@@ -57,10 +57,10 @@ export function useLatestReleases() {
   const needs = usePagedList(
     (page) => getDemands({ productionNeedsType: 'wz', publishTimeState: 'newest', ...page }),
     {
-      ...later,
+      ...onDemandOptions,
       pageKey: 'page',
       rowKey: ({ laborId, suppliesId }) => laborId || suppliesId,
-      rows: shared<DemandRow>(
+      rows: createSharedRows<DemandRow>(
         () => cache.demandList,
         (rows) => cache.SET_DEMAND_LIST(rows),
       ),

@@ -11,11 +11,11 @@ const flushTasks = () => new Promise((resolve) => setTimeout(resolve))
 beforeEach(() => setActivePinia(createPinia()))
 
 test('a form shows an error until its photos are uploaded', async () => {
-  let answer!: (stored: StoredFile) => void
+  let resolveUpload!: (stored: StoredFile) => void
   let photos!: ReturnType<typeof useUploads>
   const save = vi.fn()
   const page = defineComponent(() => {
-    photos = useUploads(() => new Promise((resolve) => (answer = resolve)))
+    photos = useUploads(() => new Promise((resolve) => (resolveUpload = resolve)))
     const field = () =>
       h(UploadField, {
         uploads: photos,
@@ -37,7 +37,7 @@ test('a form shows an error until its photos are uploaded', async () => {
   photos.add({ file: { name: 'a', address: 'a', url: 'a', source: 'album', file } })
   await submit()
   expect(form.text()).toContain('图片未完成')
-  answer({ address: '1', url: '1' })
+  resolveUpload({ address: '1', url: '1' })
   await flushTasks()
   expect(form.text()).not.toContain('图片未完成')
   expect(save).not.toHaveBeenCalled()

@@ -15,12 +15,15 @@ test.each<[MediaChoice['kind'], string[], string]>([
   ['picture', ['image/jpeg', ''], '请选择图片'],
   ['video', ['video/mp4', ''], '请选择视频'],
   ['any', ['image/jpeg', 'video/mp4', ''], '请选择图片或视频'],
-])('for the kind %s, only the file types %j are accepted', async (kind, taken, words) => {
-  fake(chooser, { pickMedia: async () => files })
-  const chosen = await chooseMedia({ kind, source: 'album', count: 9 })
-  expect(chosen.map(({ name }) => name)).toEqual(taken)
-  expect(currentToast.value?.text).toBe(words)
-})
+])(
+  'for the kind %s, only the file types %j are accepted',
+  async (kind, acceptedTypes, toastText) => {
+    fake(chooser, { pickMedia: async () => files })
+    const chosenFiles = await chooseMedia({ kind, source: 'album', count: 9 })
+    expect(chosenFiles.map(({ name }) => name)).toEqual(acceptedTypes)
+    expect(currentToast.value?.text).toBe(toastText)
+  },
+)
 
 test('shows a toast when the user picks more files than allowed', async () => {
   fake(chooser, { pickMedia: async () => [files[0]!, files[0]!, files[0]!] })
@@ -28,18 +31,22 @@ test('shows a toast when the user picks more files than allowed', async () => {
   expect(currentToast.value?.text).toBe('只能再添加2张，多选的没有添加')
 })
 
-test('a HEIC photo is converted to JPEG; an unreadable one is reported in a toast', async () => {
-  const { exported } = fakeCanvas()
+test('a HEIC photo is converted to JPEG; if that fails, it is left out and a toast is shown', async () => {
+  const { exportedImages } = fakeCanvas()
   fakePictures()
-  const photo = (address: string, name: string, type = '') => ({
+  const createPhoto = (address: string, name: string, type = '') => ({
     name,
     address,
     file: new File(['x'], name, { type }),
   })
-  const album = [photo('unreadable', 'a.HEIC'), photo('40x30', 'b', 'image/heif'), files[0]!]
+  const album = [
+    createPhoto('unreadable', 'a.HEIC'),
+    createPhoto('40x30', 'b', 'image/heif'),
+    files[0]!,
+  ]
   fake(chooser, { pickMedia: async () => album })
   const chosen = await chooseMedia({ kind: 'picture', source: 'album', count: 9 })
   expect(chosen.map(({ file }) => file.type)).toEqual(['image/jpeg', 'image/jpeg'])
-  expect(exported).toMatchObject([{ width: 40, height: 30 }])
+  expect(exportedImages).toMatchObject([{ width: 40, height: 30 }])
   expect(currentToast.value?.text).toContain('没有添加')
 })

@@ -7,7 +7,7 @@ import type { PickedFile } from './useUploads'
 
 export type Source = MediaChoice['source']
 
-/** Callers pass an array or a comma-separated string. */
+/** Sources as an array or as a comma-separated string. */
 export type Sources = string | readonly string[]
 export const parseSources = (sources: Sources) => [sources].flat().join().split(',')
 
@@ -23,15 +23,15 @@ export const toPickedFile = (
   heading,
 })
 
-const kinds = {
+const kindDetails = {
   picture: { type: /^image\//, name: '图片', unit: '张' },
   video: { type: /^video\//, name: '视频', unit: '个' },
   any: { type: /^(image|video)\//, name: '图片或视频', unit: '个' },
 }
 
-/** Removes files of other types, which a browser's file chooser offers too. Some photos come without a type. */
+/** Removes files of other types, which a browser's file chooser also offers. Some photos have no type: keeps them. */
 function filterByKind(files: ChosenFile[], kind: MediaChoice['kind']) {
-  const { type, name } = kinds[kind]
+  const { type, name } = kindDetails[kind]
   const matchingFiles = files.filter(({ file }) => !file.type || type.test(file.type))
   if (matchingFiles.length < files.length) toast(`请选择${name}`)
   return matchingFiles
@@ -63,7 +63,7 @@ async function convertHeicPhotos(files: ChosenFile[]) {
 
 /** Drops files above the limit, which some file choosers ignore. */
 function limitCount(files: ChosenFile[], { kind, count = 1 }: MediaChoice) {
-  if (files.length > count) toast(`只能再添加${count}${kinds[kind].unit}，多选的没有添加`)
+  if (files.length > count) toast(`只能再添加${count}${kindDetails[kind].unit}，多选的没有添加`)
   return files.slice(0, count)
 }
 

@@ -8,17 +8,17 @@ import { fileActions } from '@/device/shareOrSave'
 /** Fetches a document and opens it in the system's viewer. */
 export async function fetchAndOpen(
   fetchFile: () => Promise<DeviceFile>,
-  { waiting = '正在打开...', failed = '打开失败' } = {},
+  { loadingText = '正在打开...', errorText = '打开失败' } = {},
 ) {
   const isStillHere = rememberPage()
   try {
-    await loadingWhile(waiting, async () => {
+    await loadingWhile(loadingText, async () => {
       const file = await fetchFile()
       if (isStillHere()) await fileActions.open(file)
     })
   } catch (cause) {
     console.warn(cause)
-    if (isStillHere()) toast(cause instanceof FileRefusedError ? cause.message : failed)
+    if (isStillHere()) toast(cause instanceof FileRefusedError ? cause.message : errorText)
   }
 }
 

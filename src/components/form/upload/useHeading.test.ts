@@ -13,12 +13,14 @@ test.each([
   [359.9, '北'],
   [405, '东北'],
   [null, ''],
-])('%s° is %s', (degrees, name) => expect(getDirectionName(degrees)).toBe(name))
+])('the name of the heading %s° is "%s"', (degrees, name) =>
+  expect(getDirectionName(degrees)).toBe(name),
+)
 
-test('a compass that starts after its component was unmounted is stopped', async () => {
-  const end = vi.fn()
-  let start = (_end: () => void) => {}
-  fake(compass, { watch: () => new Promise((resolve) => (start = resolve)) })
+test('if the compass starts only after the component was unmounted, it is stopped', async () => {
+  const stopWatch = vi.fn()
+  let resolveWatch = (_end: () => void) => {}
+  fake(compass, { watch: () => new Promise((resolve) => (resolveWatch = resolve)) })
   const page = mount({
     setup() {
       useHeading()
@@ -27,6 +29,6 @@ test('a compass that starts after its component was unmounted is stopped', async
   })
   await Promise.resolve()
   page.unmount()
-  start(end)
-  await vi.waitFor(() => expect(end).toHaveBeenCalledTimes(1))
+  resolveWatch(stopWatch)
+  await vi.waitFor(() => expect(stopWatch).toHaveBeenCalledTimes(1))
 })

@@ -6,24 +6,24 @@ import {
   toRaw,
   toValue,
 } from 'vue'
-import { FileRefusedError, type StoredFile, type StoreFile } from '@/api/client/upload'
+import { FileRefusedError, type FileUploader, type StoredFile } from '@/api/client/upload'
 import { confirm, toast } from '@/app/messages'
 import { onNetworkBack } from '@/app/onNetworkBack'
 import { onPageShow } from '@/app/pageHooks'
 import type { ChosenFile } from '@/device/deviceFile'
 import type { MediaChoice } from '@/device/mediaChooser'
 import { getFileType } from '@/utils/fileType'
-import { storedUrls, type StoredFiles } from '@/utils/storedUrls'
-import { smallerPhoto } from './smallerPhoto'
+import { type StoredFiles, storedUrls } from '@/utils/storedUrls'
+import { scaleDownPhoto } from './scaleDownPhoto'
 
 export interface ShownFile {
-  /** URL on the device and, after the upload, on the server. */
+  /** URL of the file on the device or, after the upload, on the server. */
   url: string
   status?: 'waiting' | 'uploading' | 'success' | 'failed'
   message?: string
   /** Upload progress, from 0 to 1. */
   progress?: number
-  /** The copy on the device, which shows without loading. */
+  /** The file on the device, which can be shown without a download. */
   local?: ChosenFile
   /** Retries a failed upload. */
   retry?: () => void
@@ -36,20 +36,20 @@ export const displayUrlOf = ({ url, local }: ShownFile) => local?.address ?? url
 export const isVideo = ({ url, local }: ShownFile) =>
   local ? local.file.type.startsWith('video/') : getFileType(url) === 'video'
 
-const keys = new WeakMap<ShownFile, symbol>()
+const keysByFile = new WeakMap<ShownFile, symbol>()
 /**
  * Returns a stable `v-for` key. With the index as key, deleting a file would reload the pictures after it, and a double
  * tap would delete two files.
  */
 export function keyOf(file: ShownFile) {
-  const key = keys.get(file) ?? Symbol()
-  keys.set(file, key)
+  const key = keysByFile.get(file) ?? Symbol()
+  keysByFile.set(file, key)
   return key
 }
 
 export interface PickedFile extends ChosenFile {
   url: string
-  /** Documents have the source "files". */
+  /** "files" for documents. */
   source: MediaChoice['source'] | 'files'
   /** Compass heading in degrees when the photo was taken; null without a compass. */
   heading?: number | null
@@ -72,24 +72,24 @@ interface Options {
 }
 
 /**
- * The photos, videos or documents of a form. Each tile holds its file, its upload state and the server's response; the
- * page reads its form fields from the tiles when saving.
+ * Uploads the photos, videos or documents of a form. Each file has a tile with its upload state and the server's
+ * response. To save the form, the page reads `storedUrls` or the tiles.
  */
 export function useUploads<Stored extends StoredFile>(
-  store: StoreFile<Stored>,
+  uploadFile: FileUploader<Stored>,
   { maxParallelUploads = 1, keepOriginals = false }: Options = {},
 ) {
   type Tile = UploadTile<Stored>
   const tiles = shallowReactive<Tile[]>([])
   const transfers = new Map<Tile, AbortController>()
-  /** Pending uploads after files were last added. */
-  let chosenCount = 0
+  /** Number of pending uploads when files were last added. */
+  let lastAddedCount = 0
   /** The server's messages for files that it refused. */
-  let refusals: string[] = []
-  /** How often the network or the page has come back. */
+  let refusalTexts: string[] = []
+  /** Number of times that the network has come back or the page was shown again. */
   let resumeCount = 0
 
-  function append(tileFields: Partial<Tile> & Pick<Tile, 'url' | 'status'>) {
+  function appendTile(tileFields: Partial<Tile> & Pick<Tile, 'url' | 'status'>) {
     const tile: Tile = reactive({
       message: '',
       progress: 0,
@@ -102,7 +102,7 @@ export function useUploads<Stored extends StoredFile>(
       remove() {
         const index = tiles.indexOf(tile)
         if (index >= 0) tiles.splice(index, 1)
-        release(tile)
+        discard(tile)
         startNext()
       },
       ...tileFields,
@@ -113,7 +113,7 @@ export function useUploads<Stored extends StoredFile>(
   const markWaiting = (tile: Tile) =>
     Object.assign(tile, { status: 'waiting', message: '等待上传' })
 
-  function release(tile: Tile) {
+  function discard(tile: Tile) {
     transfers.get(tile)?.abort()
     if (tile.local) URL.revokeObjectURL(tile.local.address)
   }
@@ -123,7 +123,7 @@ export function useUploads<Stored extends StoredFile>(
       maxParallelUploads - tiles.filter(({ status }) => status === 'uploading').length
     const waitingTiles = tiles.filter(({ status }) => status === 'waiting')
     for (const tile of waitingTiles.slice(0, Math.max(freeSlots, 0))) void upload(tile)
-    if (refusals.length && !countPending()) showRefusals()
+    if (refusalTexts.length && !countPending()) showRefusals()
   }
 
   const countPending = () =>
@@ -134,38 +134,39 @@ export function useUploads<Stored extends StoredFile>(
    * which stays open until the user has read it.
    */
   function showRefusals() {
-    const title = `有${refusals.length}个没有添加`
-    const content = [...new Set(refusals)].join('\n')
-    if (chosenCount > 1) void confirm({ title, content, confirmText: '知道了', singleButton: true })
+    const title = `有${refusalTexts.length}个没有添加`
+    const content = [...new Set(refusalTexts)].join('\n')
+    if (lastAddedCount > 1)
+      void confirm({ title, content, confirmText: '知道了', singleButton: true })
     else toast(content, { duration: 2000 })
-    refusals = []
+    refusalTexts = []
   }
 
   async function upload(tile: Tile) {
     const transfer = new AbortController()
     transfers.set(tile, transfer)
     Object.assign(tile, { status: 'uploading', message: '上传中', progress: 0 })
-    const initialResumeCount = resumeCount
+    const resumeCountAtStart = resumeCount
     try {
-      if (!toValue(keepOriginals)) tile.local = await smallerPhoto(tile.local!)
+      if (!toValue(keepOriginals)) tile.local = await scaleDownPhoto(tile.local!)
       transfer.signal.throwIfAborted()
-      tile.stored = await store(toRaw(tile.local!.file), {
+      tile.stored = await uploadFile(toRaw(tile.local!.file), {
         signal: transfer.signal,
-        onProgress: (share) => (tile.progress = share),
+        onProgress: (progress) => (tile.progress = progress),
       })
       Object.assign(tile, { status: 'success', message: '', url: tile.stored.url })
     } catch (error) {
       if (transfer.signal.aborted) return
       if (error instanceof FileRefusedError) {
         if (!error.canRetry) {
-          refusals.push(error.message)
+          refusalTexts.push(error.message)
           return tile.remove()
         }
         toast(error.message, { duration: 2000 })
       }
       console.warn(error)
       // A phone may report an interrupted upload only after the network is back.
-      if (resumeCount > initialResumeCount) markWaiting(tile)
+      if (resumeCount > resumeCountAtStart) markWaiting(tile)
       else Object.assign(tile, { status: 'failed', message: '上传失败' })
     }
     startNext()
@@ -178,27 +179,30 @@ export function useUploads<Stored extends StoredFile>(
   }
   onPageShow(retryAll)
   onNetworkBack(retryAll)
-  onScopeDispose(() => tiles.forEach(release))
+  onScopeDispose(() => tiles.forEach(discard))
 
   return {
     tiles,
-    /** Accepts the files emitted by `MyUpload` and the choosers. */
+    /** Adds files and uploads them. Can handle the event `afterRead` of `MyUpload` directly. */
     add({ file }: { file: PickedFile | PickedFile[] }) {
       for (const { heading = null, url, ...local } of [file].flat())
-        append({ url, local, heading, status: 'waiting', message: '等待上传' })
-      chosenCount = countPending()
+        appendTile({ url, local, heading, status: 'waiting', message: '等待上传' })
+      lastAddedCount = countPending()
       startNext()
     },
     /** Replaces the tiles with the files of a loaded record. */
     load(files: StoredFiles | Stored[], headings: (number | null)[] = []) {
       for (const tile of [...tiles]) tile.remove()
-      for (const [index, stored] of storedFiles(files).entries()) {
+      for (const [index, stored] of toStoredFiles(files).entries()) {
         const heading = headings[index] ?? null
-        append({ url: stored.url, stored, heading, status: 'success' })
+        appendTile({ url: stored.url, stored, heading, status: 'success' })
       }
     },
-    /** Stored addresses in display order, for the record to save. Excludes unfinished and failed files. */
-    get addresses() {
+    /**
+     * URLs of the uploaded files in display order, as records store them; for documents, their names on the server.
+     * Excludes unfinished and failed uploads.
+     */
+    get storedUrls() {
       return tiles.flatMap(({ stored }) => stored?.address ?? [])
     },
     /** Number of unfinished uploads: saving now would lose them. */
@@ -218,14 +222,15 @@ export function useUploads<Stored extends StoredFile>(
 
 export type Uploads<Stored extends StoredFile = StoredFile> = ReturnType<typeof useUploads<Stored>>
 
-const areFiles = <Stored extends StoredFile>(files: StoredFiles | Stored[]): files is Stored[] =>
-  Array.isArray(files) && files[0] instanceof Object
+const areStoredFiles = <Stored extends StoredFile>(
+  files: StoredFiles | Stored[],
+): files is Stored[] => Array.isArray(files) && files[0] instanceof Object
 
-const storedFiles = <Stored extends StoredFile>(files: StoredFiles | Stored[]) =>
-  areFiles(files)
+const toStoredFiles = <Stored extends StoredFile>(files: StoredFiles | Stored[]) =>
+  areStoredFiles(files)
     ? files
     : storedUrls(files).map((address) => ({ address, url: address }) as Stored)
 
-/** Documents upload in parallel and unmodified. */
-export const useDocuments = <Stored extends StoredFile>(store: StoreFile<Stored>) =>
-  useUploads(store, { maxParallelUploads: 3, keepOriginals: true })
+/** `useUploads` for documents: up to three upload in parallel, all of them unmodified. */
+export const useDocuments = <Stored extends StoredFile>(uploadFile: FileUploader<Stored>) =>
+  useUploads(uploadFile, { maxParallelUploads: 3, keepOriginals: true })

@@ -17,7 +17,7 @@ async function search(text: string) {
   return { panel, names: () => panel.findAll('section button').map((item) => item.text()) }
 }
 
-it('finds cities by part of their name and emits the chosen record', async () => {
+it('finds cities by part of their name and emits the chosen city', async () => {
   const { panel, names } = await search('浦')
   expect(names()).toEqual(['柏浦市', '岚浦市'])
   await panel.findAll('section button')[0]?.trigger('click')
@@ -26,15 +26,15 @@ it('finds cities by part of their name and emits the chosen record', async () =>
   expect(names()).toHaveLength(3)
 })
 
-it('highlights the first letter of the list, and does not show 全部 as the current city', async () => {
-  const panel = mount(CityPanel, { props: { groups, current: '全部' } })
+it('highlights the first letter of the list; "全部" isn’t shown as the current city', async () => {
+  const panel = mount(CityPanel, { props: { groups, currentCity: '全部' } })
   expect(panel.get('.index .current').text()).toBe('B')
   expect(panel.text()).not.toContain('当前定位城市')
-  await panel.setProps({ current: '岚浦市' })
+  await panel.setProps({ currentCity: '岚浦市' })
   expect(panel.text()).toContain('当前定位城市 岚浦市')
 })
 
-it('shows a toast and the whole list when nothing matches', async () => {
+it('shows a toast and all cities if none matches the search text', async () => {
   const { panel, names } = await search('南')
   expect(currentToast.value?.text).toBe('暂无搜索结果')
   expect(names()).toHaveLength(3)

@@ -1,4 +1,4 @@
 import type { InjectionKey, Ref } from 'vue'
 
-/** Key of the open menu of a filter bar: only one can be open. */
+/** Injection key for the id of the open menu in a `FilterBar`. Only one menu can be open. */
 export const openMenuKey: InjectionKey<Ref<symbol | undefined>> = Symbol('open menu')

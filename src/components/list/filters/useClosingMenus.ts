@@ -2,8 +2,8 @@ import { computed, inject, provide, shallowRef } from 'vue'
 import { openMenuKey } from './openMenu'
 
 /**
- * While a menu is open, a tap on the title of any menu in this component closes it instead of opening another. For
- * components inside a `FilterBar`.
+ * For components inside a `FilterBar`. While any menu of the bar is open, a tap on the title of one of this component's
+ * menus only closes the open menu. A second tap opens the other one.
  */
 export function useClosingMenus() {
   const openMenuId = inject(openMenuKey, shallowRef())

@@ -1,5 +1,5 @@
 import { watch } from 'vue'
-import { ownUserId } from '@/api/client/whoAsks'
+import { getOwnUserId } from '@/api/client/callsWithLogin'
 import {
   type CollectedKind,
   collectItem,
@@ -9,22 +9,25 @@ import {
 import { useUserStore } from '@/store/useUserStore'
 import { useMark } from './useMark'
 
-/** Whether an item is among the user's favourites, and a function to change that. The server checks the permission. */
+/** Returns whether a record is among the user's favourites, and a function to add or remove it. */
 export function useCollection(serviceType: CollectedKind, serviceId: () => string) {
   const user = useUserStore()
-  const item = () => ({ userId: ownUserId(), serviceId: serviceId() })
+  const buildQuery = () => ({ userId: getOwnUserId(), serviceId: serviceId() })
 
-  async function read() {
+  async function loadState() {
     if (!user.hasLogin) return false
-    const { code, data } = await isItemCollected(item())
+    const { code, data } = await isItemCollected(buildQuery())
     return code === 200 ? !!data : undefined
   }
-  const { marked, load, toggle } = useMark(read, async (set) => {
-    const { code, data } = await (set ? collectItem : uncollectItem)({ ...item(), serviceType })
-    return code === 200 ? (data ?? set) : undefined
+  const { marked, load, toggle } = useMark(loadState, async (shouldCollect) => {
+    const { code, data } = await (shouldCollect ? collectItem : uncollectItem)({
+      ...buildQuery(),
+      serviceType,
+    })
+    return code === 200 ? (data ?? shouldCollect) : undefined
   })
 
-  // Loads the state again after a login.
+  // Loads the state now, after a login and for another record.
   watch([() => user.hasLogin, serviceId], load, { immediate: true })
   return { collected: marked, load, toggle }
 }

@@ -1,46 +1,46 @@
 import { expect, test, vi } from 'vitest'
 import { useMark } from './useMark'
 
-/** Mock call whose responses the test triggers. */
+/** Creates a mock server call. The test sends its responses by calling the functions in `responders`. */
 function createMockCall() {
-  const answers: ((told?: boolean) => void)[] = []
-  const ask = vi.fn(() => new Promise<boolean | undefined>((resolve) => answers.push(resolve)))
-  return { ask, answers }
+  const responders: ((isMarked?: boolean) => void)[] = []
+  const call = vi.fn(() => new Promise<boolean | undefined>((resolve) => responders.push(resolve)))
+  return { call, responders }
 }
 
-test('a tap while the state is loading doesn’t set an existing mark again', async () => {
-  const change = vi.fn(async (set: boolean) => set)
-  const { marked, load, toggle } = useMark(async () => true, change)
+test('a tap while the state is loading doesn’t repeat an existing like', async () => {
+  const changeState = vi.fn(async (isMarked: boolean) => isMarked)
+  const { marked, load, toggle } = useMark(async () => true, changeState)
   void load()
   await toggle()
   expect(marked.value).toBe(true)
-  expect(change).not.toHaveBeenCalled()
+  expect(changeState).not.toHaveBeenCalled()
   await toggle()
-  expect(change).toHaveBeenCalledExactlyOnceWith(false)
+  expect(changeState).toHaveBeenCalledExactlyOnceWith(false)
 })
 
-test('neither an outdated nor an empty response reverts a change', async () => {
-  const { ask, answers } = createMockCall()
-  const { marked, load, toggle } = useMark(ask, async (set) => set)
-  const known = load()
-  answers[0]?.(false)
-  await known
-  const late = load()
-  const toggled = toggle()
-  await vi.waitFor(() => expect(ask).toHaveBeenCalledTimes(3))
-  answers[2]?.()
-  answers[1]?.(false)
-  await Promise.all([late, toggled])
+test('keeps a change despite an outdated response and a failed reload', async () => {
+  const { call, responders } = createMockCall()
+  const { marked, load, toggle } = useMark(call, async (isMarked) => isMarked)
+  const firstLoad = load()
+  responders[0]?.(false)
+  await firstLoad
+  const lateLoad = load()
+  const change = toggle()
+  await vi.waitFor(() => expect(call).toHaveBeenCalledTimes(3))
+  responders[2]?.()
+  responders[1]?.(false)
+  await Promise.all([lateLoad, change])
   expect(marked.value).toBe(true)
 })
 
-test('ignores taps while a request is pending', async () => {
-  const { ask, answers } = createMockCall()
-  const { load, toggle } = useMark(async () => false, ask)
+test('ignores further taps while a change is being saved', async () => {
+  const { call, responders } = createMockCall()
+  const { load, toggle } = useMark(async () => false, call)
   await load()
-  const first = toggle()
+  const firstTap = toggle()
   await toggle()
-  answers[0]?.(true)
-  await first
-  expect(ask).toHaveBeenCalledTimes(1)
+  responders[0]?.(true)
+  await firstTap
+  expect(call).toHaveBeenCalledTimes(1)
 })

@@ -4,8 +4,8 @@ import { networkErrorText, toast } from '@/app/messages'
 /** Whether the mark is set, according to the server; undefined if the request failed. */
 type MarkReply = Promise<boolean | undefined>
 
-/** Mark that a user can set on a record and remove, such as "收藏". Allows one change at a time. */
-export function useMark(read: () => MarkReply, change: (set: boolean) => MarkReply) {
+/** Manages a mark that the user can set on a record and remove, such as "收藏". Allows one change at a time. */
+export function useMark(loadState: () => MarkReply, changeState: (isMarked: boolean) => MarkReply) {
   const serverState = ref<boolean>()
   const marked = computed(() => !!serverState.value)
   let lastRequestId = 0
@@ -13,8 +13,8 @@ export function useMark(read: () => MarkReply, change: (set: boolean) => MarkRep
 
   async function load() {
     const requestId = ++lastRequestId
-    const answer = await read().catch(() => undefined)
-    if (requestId === lastRequestId) serverState.value = answer ?? serverState.value
+    const newState = await loadState().catch(() => undefined)
+    if (requestId === lastRequestId) serverState.value = newState ?? serverState.value
   }
 
   async function toggle() {
@@ -26,9 +26,9 @@ export function useMark(read: () => MarkReply, change: (set: boolean) => MarkRep
     if (serverState.value === undefined) await load()
     if (serverState.value === undefined) toast(networkErrorText)
     else if (marked.value !== nextState) {
-      const answer = await change(nextState).catch(() => void toast(networkErrorText))
-      if (answer !== undefined) {
-        serverState.value = answer
+      const newState = await changeState(nextState).catch(() => void toast(networkErrorText))
+      if (newState !== undefined) {
+        serverState.value = newState
         // Loads the state again: responses from before the change are outdated, and it may also have changed elsewhere.
         await load()
       }

@@ -9,25 +9,25 @@ import { classOfProduct, createDraft } from './productDraft'
  * Loads the initial data of the product form: the stored product, or a new one prefilled from `initialProduct` and its
  * entity's contact.
  */
-export async function loadProductDraft(initialProduct: Partial<Product>, edits: boolean) {
+export async function loadProductDraft(initialProduct: Partial<Product>, isUpdate: boolean) {
   const [tree, { data, ...reply }] = await Promise.all([
     getDictionary('农产品分类').then(
       (dictionary) => dictionary.data,
       () => [],
     ),
-    edits ? storedProduct(initialProduct.id) : newProduct(initialProduct),
+    isUpdate ? loadStoredProduct(initialProduct.id) : prepareNewProduct(initialProduct),
   ])
   return { ...reply, data: data && { draft: data, productClass: classOfProduct(tree, data) } }
 }
 
-async function storedProduct(id: string | undefined) {
+async function loadStoredProduct(id: string | undefined) {
   if (!id) return { code: 200, data: null }
   const { data, ...reply } = await getEntityProduct(id)
-  // Adds the id from the list: without an id, saving would create a second product.
+  // Adds the id, in case the reply lacks it: without an id, saving would create a second product.
   return { ...reply, data: data && createDraft({ ...data, id }) }
 }
 
-async function newProduct(presetFields: Partial<Product>) {
+async function prepareNewProduct(presetFields: Partial<Product>) {
   const { company_auth_info: userInfo, jyztId } = useUserStore()
   const contact = await getEntityContact({ businessId: jyztId }).catch(() => undefined)
   const { mc = '', cpfl = '', pz = '', cldw = '', estimatedOutput } = presetFields

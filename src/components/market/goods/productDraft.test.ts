@@ -2,25 +2,28 @@ import { expect, test } from 'vitest'
 import type { DictItem } from '@/api/platform/dictionary'
 import { buildRecord, classOfProduct, createDraft, getSurplusError } from './productDraft'
 
-const entry = (dictCode: string, label: string, children: DictItem[] = []): DictItem => ({
+const createEntry = (dictCode: string, label: string, children: DictItem[] = []): DictItem => ({
   id: dictCode,
   dictCode,
   label,
   children,
 })
-const tree = [entry('0103', '果品', [entry('010301', '柑橘')])]
+const tree = [createEntry('0103', '果品', [createEntry('010301', '柑橘')])]
 
 test.each([
   ['', '500', undefined],
   ['300', '500', undefined],
   ['400', '500', '剩余产量编辑不能大于原剩余产量300'],
   ['600', '500', '剩余产量不能大于预计总产量'],
-])('with 300 of 500 left, checks a remaining yield of "%s"', (surplus, estimated, fault) => {
-  const stored = { estimatedOutput: 500, surplusProduction: 300 }
-  expect(getSurplusError(surplus, estimated, stored)).toBe(fault)
-})
+])(
+  'with 300 of 500 jin left, a remaining yield of "%s" out of "%s" gives the error %s',
+  (surplus, estimated, error) => {
+    const stored = { estimatedOutput: 500, surplusProduction: 300 }
+    expect(getSurplusError(surplus, estimated, stored)).toBe(error)
+  },
+)
 
-test('without a stored yield, the remaining yield is only compared with the new total', () => {
+test('without a stored total yield, the remaining yield is only compared with the new total', () => {
   expect(
     getSurplusError('400', '500', { estimatedOutput: 0, surplusProduction: 300 }),
   ).toBeUndefined()
@@ -36,10 +39,10 @@ test.each([
   expect([firstText, secondText]).toEqual(names)
 })
 
-test('a custom unit replaces "其他", which the draft keeps for a retry', () => {
+test('saves the custom unit instead of "其他", but leaves the draft unchanged for a retry', () => {
   const draft = createDraft({ id: '7', cldw: '其他', otherdw: '筐' })
-  const chosen = classOfProduct(tree, { cpfl: '0103', pz: '010301', cpflText: '' })
-  expect(buildRecord(draft, chosen, ['/1.jpg'])).toMatchObject({
+  const productClass = classOfProduct(tree, { cpfl: '0103', pz: '010301', cpflText: '' })
+  expect(buildRecord(draft, productClass, ['/1.jpg'])).toMatchObject({
     ...{ id: '7', cldw: '筐', otherdw: '筐', pictureUrl: ['/1.jpg'] },
     ...{ cpfl: '0103', pz: '010301', cpflText: '柑橘' },
   })
@@ -51,10 +54,10 @@ test.each([
   [undefined, '20', '20'],
   ['7', '', ''],
 ])(
-  'product %s with a yield of 500: a remaining yield of "%s" is saved as "%s"',
-  (id, surplusProduction, left) => {
+  'for the id %s and a total yield of 500, a remaining yield of "%s" is saved as "%s"',
+  (id, surplusProduction, savedSurplus) => {
     const draft = createDraft({ id, estimatedOutput: 500, surplusProduction })
-    const chosen = classOfProduct(tree, { cpfl: '0103', pz: '', cpflText: '' })
-    expect(buildRecord(draft, chosen, [])).toMatchObject({ surplusProduction: left })
+    const productClass = classOfProduct(tree, { cpfl: '0103', pz: '', cpflText: '' })
+    expect(buildRecord(draft, productClass, [])).toMatchObject({ surplusProduction: savedSurplus })
   },
 )

@@ -1,13 +1,18 @@
 import type { Product } from '@/api/market/entityProductCalls'
 import { type DictItem, findDictItem } from '@/api/platform/dictionary'
 import { createTextChoices } from '../../form/choice'
-import { classOf, noClass, type ProductClass, wholeClass } from '../../sheets/productClass'
+import {
+  createProductClass,
+  emptyClass,
+  type ProductClass,
+  toProductClass,
+} from '../../sheets/productClass'
 
-const customUnit = '其他'
-export const units = createTextChoices(['箱', '盒', '包', '袋', '瓶', '斤', '升', customUnit])
+const customUnitOption = '其他'
+export const units = createTextChoices(['箱', '盒', '包', '袋', '瓶', '斤', '升', customUnitOption])
 export const saleMethods = createTextChoices(['入园采摘', '网上订购', '送货上门', '其他'])
 
-export const hasCustomUnit = ({ cldw }: Pick<Product, 'cldw'>) => cldw === customUnit
+export const hasCustomUnit = ({ cldw }: Pick<Product, 'cldw'>) => cldw === customUnitOption
 
 /** Product as edited in the form; a new one has no `id` yet. */
 export interface ProductDraft extends Omit<Product, 'id'> {
@@ -17,8 +22,8 @@ export interface ProductDraft extends Omit<Product, 'id'> {
 
 const toText = (value: number | string | null | undefined) => String(value ?? '')
 
-/** Adds defaults for missing fields. A stored product keeps every field of its record. */
-export const createDraft = (known: Partial<Product>): ProductDraft => ({
+/** Creates a draft with defaults for missing fields. A stored product keeps every field of its record. */
+export const createDraft = (knownFields: Partial<Product>): ProductDraft => ({
   jyztid: '',
   jyztmc: '',
   mc: '',
@@ -43,28 +48,28 @@ export const createDraft = (known: Partial<Product>): ProductDraft => ({
   deleteFlag: 0,
   harvestId: '',
   traceSourceId: '',
-  ...known,
-  otherdw: known.otherdw ?? '',
-  pictureUrl: known.pictureUrl ?? [],
-  cpsl: toText(known.cpsl),
-  cpjg: toText(known.cpjg),
-  estimatedOutput: toText(known.estimatedOutput),
-  surplusProduction: toText(known.surplusProduction),
+  ...knownFields,
+  otherdw: knownFields.otherdw ?? '',
+  pictureUrl: knownFields.pictureUrl ?? [],
+  cpsl: toText(knownFields.cpsl),
+  cpjg: toText(knownFields.cpjg),
+  estimatedOutput: toText(knownFields.estimatedOutput),
+  surplusProduction: toText(knownFields.surplusProduction),
 })
 
-/** Returns the product's class with its names, which the record may lack. */
+/** Returns a product's class with the names from the dictionary `tree`, because the record may lack them. */
 export function classOfProduct(
   tree: DictItem[],
   { cpfl: firstCode, pz, cpflText }: Pick<Product, 'cpfl' | 'pz' | 'cpflText'>,
 ): ProductClass {
   // Old records hold the media type in `pz`.
   const secondCode = ['image', 'video'].includes(pz) ? '' : pz
-  const first = findDictItem(tree, firstCode)
-  const second = findDictItem(first?.children, secondCode)
-  if (first && (second || !secondCode)) return classOf(first, second)
-  if (!cpflText) return noClass
+  const firstClass = findDictItem(tree, firstCode)
+  const secondClass = findDictItem(firstClass?.children, secondCode)
+  if (firstClass && (secondClass || !secondCode)) return createProductClass(firstClass, secondClass)
+  if (!cpflText) return emptyClass
   const name = secondCode ? { secondText: cpflText } : { firstText: cpflText }
-  return wholeClass({ firstCode, secondCode, ...name })
+  return toProductClass({ firstCode, secondCode, ...name })
 }
 
 /** Returns the record to send. The draft stays unchanged, for a retry after an error. */
@@ -78,7 +83,7 @@ export function buildRecord(draft: ProductDraft, productClass: ProductClass, pic
     cpflText: secondText || firstText,
     cldw: (hasCustomUnit(draft) && otherdw) || draft.cldw,
     ...(firstCode === '19' && otherfl && { otherType: otherfl }),
-    // By default, a new product's whole yield remains: an empty remaining yield would read as sold out.
+    // A new product without a remaining yield would appear sold out, so the whole yield remains by default.
     ...(!draft.id && { surplusProduction: draft.surplusProduction || draft.estimatedOutput }),
     pictureUrl,
   }
@@ -87,13 +92,17 @@ export function buildRecord(draft: ProductDraft, productClass: ProductClass, pic
 /** Yields in jin, as they were stored before an edit. */
 type StoredYields = Partial<Pick<Product, 'estimatedOutput' | 'surplusProduction'>>
 
-/** Returns the error message if the remaining yield is wrong. An empty one is valid. */
-export function getSurplusError(surplus: string, estimated: number | string, stored: StoredYields) {
+/** Returns an error message if the remaining yield (`surplus`) is too high. An empty yield is valid. */
+export function getSurplusError(
+  surplus: string,
+  estimatedOutput: number | string,
+  storedYields: StoredYields,
+) {
   if (!surplus) return undefined
-  if (Number(surplus) > Number(estimated)) return '剩余产量不能大于预计总产量'
-  const storedSurplus = stored.surplusProduction ?? ''
-  const isFixed = Number(stored.estimatedOutput) && storedSurplus !== ''
-  return isFixed && Number(surplus) > Number(storedSurplus)
+  if (Number(surplus) > Number(estimatedOutput)) return '剩余产量不能大于预计总产量'
+  const storedSurplus = storedYields.surplusProduction ?? ''
+  const hasStoredYields = Number(storedYields.estimatedOutput) && storedSurplus !== ''
+  return hasStoredYields && Number(surplus) > Number(storedSurplus)
     ? `剩余产量编辑不能大于原剩余产量${storedSurplus}`
     : undefined
 }

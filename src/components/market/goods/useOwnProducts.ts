@@ -2,7 +2,7 @@ import { getEntityProducts } from '@/api/market/entityProductCalls'
 import { useEntityList } from '../../list/useEntityList'
 import type { PagedListOptions } from '../../list/usePagedList'
 
-/** The current entity's products; the search also matches parts of a name. */
+/** Lists the products of the current entity. The search also matches parts of a name. */
 export const useOwnProducts = (
   options: Pick<PagedListOptions<never>, 'search' | 'reloadOn' | 'reloadOnShow'> = {},
 ) => useEntityList((page, id, search) => getEntityProducts({ id, search, ...page }), options)

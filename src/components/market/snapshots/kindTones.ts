@@ -1,6 +1,6 @@
 import type { Tone } from '../../cards/stateLook'
 
-/** Colour of a snapshot's kind, by its group. Religious sites have none. */
+/** Colours for the labels of snapshot kinds, one for each group. Religious sites have none. */
 export const kindTones: Partial<Record<string, Tone>> = {
   乡村游: 'active',
   乡村购: 'waiting',

@@ -57,19 +57,19 @@ export const snapshotGroups = [
   },
 ]
 
-/** Returns the group of a kind; undefined for an unknown name. */
+/** Returns the name of the group that a kind belongs to; undefined for an unknown kind. */
 export const groupOf = (kindName: string) =>
   snapshotGroups.find(({ kinds }) => kinds.some(({ name }) => name === kindName))?.name
 
-/** Filter by a group or by one kind, never both. */
-export interface SnapshotKind {
+/** Filter by the name of a group (`clapType`) or of one kind (`nextLevel`), never both. */
+export interface SnapshotKindFilter {
   clapType?: string
   nextLevel?: string
 }
 
 export const distances = ['1公里', '5公里', '10公里'].map((value) => ({ text: value, value }))
 
-/** Sort orders. Without one, the server sorts by its own recommendation. */
+/** Sort orders that the user can choose. Without one, the server sorts by its own recommendation. */
 export const snapshotOrders = [
   { text: '评论次数优先', value: 'comment' },
   { text: '收藏次数优先', value: 'collect' },

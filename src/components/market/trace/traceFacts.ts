@@ -7,12 +7,14 @@ import type { Spot } from '../../place/map/places/getMapAppLinks'
 
 type ClassNames = Partial<Pick<TraceRecord, 'classify1' | 'classify2'>>
 
-export const className = ({ classify1, classify2 }: ClassNames) => classify2 || classify1 || ''
+export const getProductClassName = ({ classify1, classify2 }: ClassNames) =>
+  classify2 || classify1 || ''
 
 /** Returns the first two characters of the product's class, shown if there is no picture. */
-export const classLetters = (names: ClassNames) => [...className(names)].slice(0, 2).join('')
+export const getClassLetters = (names: ClassNames) =>
+  [...getProductClassName(names)].slice(0, 2).join('')
 
-/** Certificates have a number and an expiry date; test reports name the tester. */
+/** Whether a paper is a certificate. The others are test reports, which name the tester instead of an expiry date. */
 const isCertificate = ({ type }: Detection) => Number(type) < 3
 
 export const factsOf = (paper: Detection): [label: string, value: string][] =>
@@ -28,18 +30,18 @@ export const factsOf = (paper: Detection): [label: string, value: string][] =>
         ['颁发日期:', dayOf(paper.approveTime)],
       ]
 
-const tags = [
+const certificateTypes = [
   { type: 1, text: '绿色认证' },
   { type: 2, text: '有机认证' },
 ]
-export const certificateTags = (papers: Detection[]) =>
-  tags
+export const getCertificateTags = (papers: Detection[]) =>
+  certificateTypes
     .filter(({ type }) => papers.some((paper) => Number(paper.type) === type))
     .map(({ text }) => ({ text, tone: 'good' as const }))
 
 type Plot = NonNullable<TraceView['tdzyList']>[number]
 
-/** Returns a plot's coordinates in GCJ-02: the stored ones or, without them, a corner of its outline. */
+/** Returns a plot's coordinates in GCJ-02: the stored ones or, if they are missing, a corner of its outline. */
 export function placeOfPlot({ jd, wd, kjwz }: Plot): Spot | undefined {
   const storedPoint = pointOf(jd, wd)
   // Records without a place may hold zeros.

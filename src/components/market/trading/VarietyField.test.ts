@@ -2,15 +2,15 @@ import { mount } from '@vue/test-utils'
 import { expect, test } from 'vitest'
 import VarietyField from './VarietyField.vue'
 
-const entry = (dictCode: string, label: string, children = [] as object[]) => ({
+const createEntry = (dictCode: string, label: string, children = [] as object[]) => ({
   id: dictCode,
   dictCode,
   label,
   children,
 })
 const varieties = [
-  entry('01', '林权', [entry('0101', '林地经营权')]),
-  entry('02', '大型农机具'),
+  createEntry('01', '林权', [createEntry('0101', '林地经营权')]),
+  createEntry('02', '大型农机具'),
 ] as never
 
 test('choosing a variety also requires a kind, unless the variety has none', async () => {

@@ -1,14 +1,14 @@
 import { expect, test } from 'vitest'
-import { currentPrice } from './biddingRules'
+import { getCurrentPrice } from './biddingRules'
 
 test.each([
-  ['a running bidding at nothing', 3, 0, 0],
-  ['one without a bid, as the server may say it', '3', null, 600],
-  ['or say it so', '3', '', 600],
-  ['one before its time', '31', 0, 600],
-  ['one that waits for its award', 43, 700, 600],
-  ['an award', '44', 700, 700],
-  ['an award that nobody told', 44, undefined, undefined],
-])('%s', (_, jpzt, dqjpjg, price) => {
-  expect(currentPrice({ jpzt, dqjpjg: dqjpjg as number, qsjpjg: 600 })).toBe(price)
+  ['open, with a bid of 0', 3, 0, 0],
+  ['open, without a bid (null)', '3', null, 600],
+  ['open, without a bid (empty string)', '3', '', 600],
+  ['not open yet', '31', 0, 600],
+  ['closed, but not awarded yet', 43, 700, 600],
+  ['awarded', '44', 700, 700],
+  ['awarded, without a final price', 44, undefined, undefined],
+])('returns the current price of a bidding that is %s', (_, jpzt, dqjpjg, price) => {
+  expect(getCurrentPrice({ jpzt, dqjpjg: dqjpjg as number, qsjpjg: 600 })).toBe(price)
 })

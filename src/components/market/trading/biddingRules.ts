@@ -41,16 +41,16 @@ const createNameLookup = <Name extends string>(codes: Record<Name, string>) => {
   const names = new Map(Object.entries(codes).map(([name, code]) => [code, name as Name]))
   return (code: Code) => names.get(String(code))
 }
-export const biddingState = createNameLookup(biddingCodes)
-export const registrationState = createNameLookup(registrationCodes)
+export const getBiddingState = createNameLookup(biddingCodes)
+export const getRegistrationState = createNameLookup(registrationCodes)
 
-/** Returns a table's entry for the state of a bidding; undefined if it has none. */
-export function entryForState<Word>(table: Partial<Record<BiddingState, Word>>, jpzt: Code) {
-  const state = biddingState(jpzt)
+/** Returns the entry for a bidding's state from `table`; undefined if there is none. */
+export function getEntryForState<Entry>(table: Partial<Record<BiddingState, Entry>>, jpzt: Code) {
+  const state = getBiddingState(jpzt)
   return state && table[state]
 }
 
-const tones: Partial<Record<BiddingState, Tone>> = {
+const tonesByState: Partial<Record<BiddingState, Tone>> = {
   announced: 'waiting',
   registering: 'good',
   waiting: 'waiting',
@@ -59,11 +59,11 @@ const tones: Partial<Record<BiddingState, Tone>> = {
   awarded: 'good',
 }
 
-/** Returns the colour of a state. Its label comes from the dictionary "竞价项目状态". */
-export const biddingTone = (jpzt: Code): Tone => entryForState(tones, jpzt) ?? 'over'
+/** Returns the colour of a bidding's state. The state's label comes from the dictionary "竞价项目状态". */
+export const getBiddingTone = (jpzt: Code): Tone => getEntryForState(tonesByState, jpzt) ?? 'over'
 
 /**
- * Whether there is a price. Before the first bid the server sends undefined, null or an empty string; 0 is a valid
+ * Whether the server has sent a price. Before the first bid it sends undefined, null or an empty string; 0 is a valid
  * price.
  */
 export const isPrice = (price: Code) => (price ?? '') !== ''
@@ -71,18 +71,18 @@ export const isPrice = (price: Code) => (price ?? '') !== ''
 type Prices = Pick<BiddingRow, 'jpzt' | 'dqjpjg' | 'qsjpjg'>
 
 /**
- * Returns the price to show: the final price once awarded, even if it is missing; the last bid while bidding is open,
- * even if it is 0; otherwise the start price.
+ * Returns the price to show: after the award the final price, even if it is missing; while bidding is open the last
+ * bid, even if it is 0; otherwise the start price.
  */
-export function currentPrice({ jpzt, dqjpjg, qsjpjg }: Prices) {
-  const state = biddingState(jpzt)
+export function getCurrentPrice({ jpzt, dqjpjg, qsjpjg }: Prices) {
+  const state = getBiddingState(jpzt)
   return state === 'awarded' || (state === 'running' && isPrice(dqjpjg)) ? dqjpjg : qsjpjg
 }
 
 /**
- * Returns the price with its caption. The page provides the captions for before the first bid and after the last one.
+ * Returns the price with its caption and unit. The page provides the captions for before and after the bidding.
  */
-export function priceWithCaption(
+export function getCaptionedPrice(
   bidding: Prices,
   captionBefore: string,
   captionAfter: string,
@@ -100,13 +100,15 @@ export function priceWithCaption(
     awarded: '成交价:',
   }
   return {
-    caption: entryForState(captions, bidding.jpzt) ?? '价格：',
-    price: currentPrice(bidding),
+    caption: getEntryForState(captions, bidding.jpzt) ?? '价格：',
+    price: getCurrentPrice(bidding),
     unit: unit || '元',
   }
 }
 
-const nextTimeFields: Partial<Record<BiddingState, 'bmkssj' | 'bmjssj' | 'jpqssjj' | 'jpjssj'>> = {
+const nextStateTimeFields: Partial<
+  Record<BiddingState, 'bmkssj' | 'bmjssj' | 'jpqssjj' | 'jpjssj'>
+> = {
   announced: 'bmkssj',
   registering: 'bmjssj',
   registrationClosed: 'jpqssjj',
@@ -115,8 +117,8 @@ const nextTimeFields: Partial<Record<BiddingState, 'bmkssj' | 'bmjssj' | 'jpqssj
   ended: 'jpjssj',
 }
 
-/** Returns when a bidding enters its next state: when its registration or the bidding itself opens or closes. */
-export function nextTime(bidding: Partial<BiddingRow>) {
-  const timeField = entryForState(nextTimeFields, bidding.jpzt)
+/** Returns when a bidding's state changes next: when registration or the bidding itself opens or closes. */
+export function getNextStateTime(bidding: Partial<BiddingRow>) {
+  const timeField = getEntryForState(nextStateTimeFields, bidding.jpzt)
   return timeField && bidding[timeField]
 }

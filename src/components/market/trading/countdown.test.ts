@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { readServerClock, serverNow } from '@/api/client/serverClock'
-import { formatRemainingTime, timeUntil } from './countdown'
+import { formatRemainingTime, getMsUntil } from './countdown'
 
 afterEach(() => {
   vi.useRealTimers()
@@ -16,10 +16,10 @@ test.each([
   expect(days + clock).toBe(text)
 })
 
-test('a missing or invalid time leaves 0 ms', () => {
-  expect([timeUntil('', 5), timeUntil(undefined, 5), timeUntil('待定', 5)]).toEqual([0, 0, 0])
+test('returns 0 ms until a missing or invalid time', () => {
+  expect([getMsUntil('', 5), getMsUntil(undefined, 5), getMsUntil('待定', 5)]).toEqual([0, 0, 0])
   const noon = Date.UTC(2025, 2, 1, 4)
-  expect(timeUntil('2025-03-01 12:00:01', noon)).toBe(1000)
+  expect(getMsUntil('2025-03-01 12:00:01', noon)).toBe(1000)
 })
 
 test('the countdown uses the server’s time if the phone’s clock is wrong, also after it is corrected', async () => {

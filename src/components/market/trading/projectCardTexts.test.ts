@@ -1,8 +1,14 @@
 import { expect, test } from 'vitest'
 import type { BiddingRow } from '@/api/trading/tradingListCalls'
-import { areaText, cardCountdown, cardPicture, cardPrice, varietyText } from './projectCardTexts'
+import {
+  getAreaText,
+  getCardCountdown,
+  getCardPicture,
+  getCardPrice,
+  getVarietyLabel,
+} from './projectCardTexts'
 
-const row = (fields: Partial<BiddingRow>): BiddingRow => ({
+const createRow = (fields: Partial<BiddingRow>): BiddingRow => ({
   id: '1',
   xmid: 'T1',
   xmmc: '',
@@ -16,13 +22,13 @@ test.each<[Partial<BiddingRow>, string]>([
   [{ jpzt: 43, dqjpjg: 720 }, '最高价:600元'],
   [{ jpzt: '44', dqjpjg: 720, jgdwText: '元/亩' }, '成交价:720元/亩'],
   [{ jpzt: 47 }, '价格：600元'],
-])('returns the price text of auction %o', (fields, text) => {
-  const { caption, price, unit } = cardPrice(row({ qsjpjg: 600, ...fields }), true)
+])('shows the price of bidding %o as "%s"', (fields, text) => {
+  const { caption, price, unit } = getCardPrice(createRow({ qsjpjg: 600, ...fields }), true)
   expect(`${caption}${price}${unit}`).toBe(text)
 })
 
-test('never shows the starting price in place of a missing final price', () => {
-  expect(cardPrice(row({ jpzt: 44, qsjpjg: 600 }), true).price).toBeUndefined()
+test('never shows the start price in place of a missing final price', () => {
+  expect(getCardPrice(createRow({ jpzt: 44, qsjpjg: 600 }), true).price).toBeUndefined()
 })
 
 test.each<[Partial<BiddingRow>, string]>([
@@ -30,17 +36,17 @@ test.each<[Partial<BiddingRow>, string]>([
   [{ gpdj: 800, tdjydwText: '-' }, '800'],
   [{ gpdj: 800 }, '面议'],
   [{ gpdj: 800, tdjydwText: '面议' }, '面议'],
-])('returns the price text of listing %o', (fields, text) => {
-  const { price, unit } = cardPrice(row(fields), false)
+])('shows the price of listing %o as "%s"', (fields, text) => {
+  const { price, unit } = getCardPrice(createRow(fields), false)
   expect(`${price}${unit}`).toBe(text)
 })
 
-test('only upcoming and running auctions have a countdown, each state to its own time', () => {
+test('counts down to the next change of a bidding’s state; an awarded bidding has no countdown', () => {
   const times = { bmkssj: 'opens', bmjssj: 'closes', jpqssjj: 'begins', jpjssj: 'ends' }
-  const shown = [21, 2, 31, 45, 3, 4, 0, 44].map(
-    (jpzt) => cardCountdown(row({ jpzt, ...times }))?.to,
+  const endTimes = [21, 2, 31, 45, 3, 4, 0, 44].map(
+    (jpzt) => getCardCountdown(createRow({ jpzt, ...times }))?.endTime,
   )
-  expect(shown).toEqual([
+  expect(endTimes).toEqual([
     'opens',
     'closes',
     'begins',
@@ -50,18 +56,18 @@ test('only upcoming and running auctions have a countdown, each state to its own
     undefined,
     undefined,
   ])
-  expect(cardCountdown(row({ jpzt: 44 }))).toBeUndefined()
-  expect(cardCountdown(row({ jpzt: 11 }))).toMatchObject({ caption: '' })
+  expect(getCardCountdown(createRow({ jpzt: 44 }))).toBeUndefined()
+  expect(getCardCountdown(createRow({ jpzt: 11 }))).toMatchObject({ caption: '' })
 })
 
 test('returns the picture, variety and area of a project', () => {
-  expect(cardPicture(row({ bXmtp: 'a.jpg,b.jpg' }), false)).toBe('a.jpg')
-  expect(cardPicture(row({}), true)).toContain('jingjiaDetail.jpg')
+  expect(getCardPicture(createRow({ bXmtp: 'a.jpg,b.jpg' }), false)).toBe('a.jpg')
+  expect(getCardPicture(createRow({}), true)).toContain('jingjiaDetail.jpg')
   const varieties = [{ id: '7', dictCode: '', label: '林权' }]
-  expect(varietyText(row({ jypz: '7' }), varieties)).toBe('林权')
-  expect(varietyText(row({ jypz: '1594939713284747265', twolxText: '农房' }), varieties)).toBe(
-    '农房',
-  )
-  expect(areaText(row({ zmj: '1395.5' }))).toBe('1,395.5亩')
-  expect(areaText(row({ zmj: 3, jypz: '1594933191116861441' }))).toBe('3平方米')
+  expect(getVarietyLabel(createRow({ jypz: '7' }), varieties)).toBe('林权')
+  expect(
+    getVarietyLabel(createRow({ jypz: '1594939713284747265', twolxText: '农房' }), varieties),
+  ).toBe('农房')
+  expect(getAreaText(createRow({ zmj: '1395.5' }))).toBe('1,395.5亩')
+  expect(getAreaText(createRow({ zmj: 3, jypz: '1594933191116861441' }))).toBe('3平方米')
 })

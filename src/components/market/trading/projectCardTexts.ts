@@ -3,31 +3,36 @@ import type { BiddingRow } from '@/api/trading/tradingListCalls'
 import { formatThousands } from '@/utils/displayFormats'
 import { joinedUrls } from '@/utils/storedUrls'
 import { imageUrl } from '../../media/imageUrl'
-import { type BiddingState, entryForState, nextTime, priceWithCaption } from './biddingRules'
-import { isSold, listingPrice } from './projectListing'
+import {
+  type BiddingState,
+  getCaptionedPrice,
+  getEntryForState,
+  getNextStateTime,
+} from './biddingRules'
+import { getListingPrice, isSold } from './projectListing'
 
-/** Ids of varieties with special rules, from the dictionary "品种". */
-const otherRights = '1594939713284747265'
-const collectiveAssets = '1594933191116861441'
+/** Ids of two varieties with special rules, from the dictionary "品种". */
+const otherRightsId = '1594939713284747265'
+const collectiveAssetsId = '1594933191116861441'
 
-/** Dictionaries for the labels on list cards. Tags appear once these have loaded. */
+/** Names of the dictionaries with the labels on project cards. The labels appear once these have loaded. */
 export const cardDictionaries = ['品种', '竞价项目状态'] as const
 export type CardDictionaries = Record<(typeof cardDictionaries)[number], DictItem[]>
 
-export function cardPicture({ bXmtp }: Pick<BiddingRow, 'bXmtp'>, isBidding: boolean) {
+export function getCardPicture({ bXmtp }: Pick<BiddingRow, 'bXmtp'>, isBidding: boolean) {
   const [first] = joinedUrls(bXmtp)
   const name = isBidding ? 'jingjiaDetail' : 'gongyingDetail'
   return first || imageUrl(`project-plenta/biddingSystem/${name}.jpg`)
 }
 
 /** Returns the label of a project's variety. "其他涉农产权" is too vague, so its projects show their own text. */
-export function varietyText({ jypz, twolxText }: BiddingRow, varieties: DictItem[]) {
+export function getVarietyLabel({ jypz, twolxText }: BiddingRow, varieties: DictItem[]) {
   if (!varieties.length) return undefined
-  if (jypz === otherRights) return twolxText
+  if (jypz === otherRightsId) return twolxText
   return varieties.find(({ id }) => id === jypz)?.label
 }
 
-export function listingTag({ xzzt }: BiddingRow) {
+export function getListingLabel({ xzzt }: BiddingRow) {
   if (!xzzt) return undefined
   return isSold(xzzt) ? '已成交' : '挂牌中'
 }
@@ -40,22 +45,22 @@ const countdownCaptions: Partial<Record<BiddingState, string>> = {
   running: '距离竞价结束还剩',
   ended: '距离竞价结束还剩',
 }
-/** States without a label, whose cards show a countdown of zero. */
-const unlabelledStates = ['0', '1', '11']
+/** Codes (`jpzt`) that no `BiddingState` has. Their cards show a countdown of zero without a caption. */
+const codesWithoutState = ['0', '1', '11']
 
-/** Returns the countdown of a card; undefined once the bidding is over. */
-export function cardCountdown(project: BiddingRow) {
-  const caption = entryForState(countdownCaptions, project.jpzt)
-  if (caption) return { caption, to: nextTime(project) }
-  return unlabelledStates.includes(String(project.jpzt)) ? { caption: '' } : undefined
+/** Returns the caption and the end time of a card's countdown; undefined if the bidding's state has none. */
+export function getCardCountdown(project: BiddingRow) {
+  const caption = getEntryForState(countdownCaptions, project.jpzt)
+  if (caption) return { caption, endTime: getNextStateTime(project) }
+  return codesWithoutState.includes(String(project.jpzt)) ? { caption: '' } : undefined
 }
 
-export function areaText({ zmj, zmjUnitText, jypz }: BiddingRow) {
+export function getAreaText({ zmj, zmjUnitText, jypz }: BiddingRow) {
   if (!zmj) return ''
-  return `${formatThousands(zmj)}${zmjUnitText || (jypz === collectiveAssets ? '平方米' : '亩')}`
+  return `${formatThousands(zmj)}${zmjUnitText || (jypz === collectiveAssetsId ? '平方米' : '亩')}`
 }
 
-export const cardPrice = (project: BiddingRow, isBidding: boolean) =>
+export const getCardPrice = (project: BiddingRow, isBidding: boolean) =>
   isBidding
-    ? priceWithCaption(project, '挂牌底价:', '最高价:', project.jgdwText)
-    : { caption: '挂牌底价：', ...listingPrice(project) }
+    ? getCaptionedPrice(project, '挂牌底价:', '最高价:', project.jgdwText)
+    : { caption: '挂牌底价：', ...getListingPrice(project) }

@@ -1,6 +1,6 @@
 import { type DictItem, findDictItem } from '@/api/platform/dictionary'
 
-/** Dictionaries for the fields of a rural property. */
+/** Names of the dictionaries for the fields of a rural property. */
 export const propertyDictionaries = [
   '产权资源品种',
   '产权资源数量单位',
@@ -20,11 +20,11 @@ export function varietyOf(
   return { variety, kind: findDictItem(variety?.children, twolx) }
 }
 
-/** Returns the units of the group that the kind's dictionary entry names. */
-export const unitsOf = (words: Partial<PropertyDictionaries>, kind: DictItem | undefined) =>
-  findDictItem(words.产权资源数量单位, kind?.dictDesc)?.children ?? []
+/** Returns the units for the quantity of a property: the dictionary entry of its kind names a group of units. */
+export const unitsOf = (dictionaries: Partial<PropertyDictionaries>, kind: DictItem | undefined) =>
+  findDictItem(dictionaries.产权资源数量单位, kind?.dictDesc)?.children ?? []
 
-/** States in which no contract lets others use the property. */
-const contractFreeStates = ['3', '5']
+/** Codes of "闲置" (idle) and "撂荒" (abandoned): nobody uses the property, so it has no contract. */
+const statesWithoutContract = ['3', '5']
 export const hasContract = (zt: string | number | null | undefined) =>
-  !!zt && !contractFreeStates.includes(String(zt))
+  !!zt && !statesWithoutContract.includes(String(zt))

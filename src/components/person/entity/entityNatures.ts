@@ -1,6 +1,6 @@
 import type { Choice } from '../../form/choice'
 
-/** Types of business that an enterprise can choose from; records store the id. */
+/** Types of business that a user can choose for an enterprise. Records store the id (`value`). */
 export const enterpriseNatures: Choice[] = [
   { text: '专业大户', value: '1878715729180639233' },
   { text: '家庭农场', value: '1598240839144849410' },
@@ -13,6 +13,9 @@ export const enterpriseNatures: Choice[] = [
   { text: '其他', value: '1598240976348921858' },
 ]
 
-/** The two types that can't be chosen: a certified person, and a village's own organisation. */
-export const naturalPerson: Choice = { text: '自然人', value: '1598240528955097089' }
-export const villageCollective: Choice = { text: '农村集体经济组织', value: '1598240899492495361' }
+/** The two types that users can't choose: a certified person, and the economic organisation of a village. */
+export const naturalPersonNature: Choice = { text: '自然人', value: '1598240528955097089' }
+export const villageCollectiveNature: Choice = {
+  text: '农村集体经济组织',
+  value: '1598240899492495361',
+}

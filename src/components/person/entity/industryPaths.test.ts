@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { industryPaths } from './industryPaths'
+import { getIndustryPaths } from './industryPaths'
 
 const tree = [
   {
@@ -21,6 +21,6 @@ test.each([
   ['', []],
   [null, []],
   ['not a list', []],
-])('returns the industry paths of %s', (codes, paths) => {
-  expect(industryPaths(codes, tree)).toEqual(paths)
+])('returns the industry paths for the stored value %j', (codes, paths) => {
+  expect(getIndustryPaths(codes, tree)).toEqual(paths)
 })

@@ -11,19 +11,21 @@ const codeLengths = [2, 4, 6]
  * @param codes the record's `sshy`
  * @param tree the dictionary "所属行业"
  */
-export function industryPaths(codes: string | null | undefined, tree: Industry[]) {
-  const list = readRecord<unknown[]>(codes)
-  const paths = (Array.isArray(list) ? list : []).map((code) => pathOf(String(code), tree))
+export function getIndustryPaths(codes: string | null | undefined, tree: Industry[]) {
+  const industryCodes = readRecord<unknown[]>(codes)
+  const paths = (Array.isArray(industryCodes) ? industryCodes : []).map((code) =>
+    getPath(String(code), tree),
+  )
   return paths.filter(Boolean)
 }
 
-function pathOf(code: string, tree: Industry[]) {
-  const chain = codeLengths.includes(code.length)
+function getPath(code: string, tree: Industry[]) {
+  const pathCodes = codeLengths.includes(code.length)
     ? codeLengths.filter((length) => length <= code.length).map((length) => code.slice(0, length))
     : []
   const collectLabels = (industries: Industry[]): string[] =>
     industries.flatMap(({ dictCode, label, children = [] }) => [
-      ...(chain.includes(String(dictCode)) ? [label] : []),
+      ...(pathCodes.includes(String(dictCode)) ? [label] : []),
       ...collectLabels(children),
     ])
   return collectLabels(tree).join('/')

@@ -13,7 +13,7 @@ beforeEach(() => {
   })
 })
 
-const givenOutline = { id: 1, rangeList: '[[1,1],[2,1],[2,2]]' }
+const existingOutline = { id: 1, rangeList: '[[1,1],[2,1],[2,2]]' }
 const start = { latitude: '28.1', longitude: '112.9', address: '老家' }
 
 async function mountMap(props: object) {
@@ -23,39 +23,39 @@ async function mountMap(props: object) {
   })
   await vi.dynamicImportSettled()
   await flushPromises()
-  const press = async (name: string) => {
+  const pressButton = async (name: string) => {
     await page
       .findAll('button')
       .find((button) => button.text() === name)!
       .trigger('click')
     await flushPromises()
   }
-  const confirmed = async () => {
-    await press('确定')
+  const confirmPick = async () => {
+    await pressButton('确定')
     return page.emitted('pick')?.at(-1)
   }
-  return { page, press, confirmed }
+  return { page, press: pressButton, confirmPick }
 }
 
 const tapTriangle = () => [map.tap([5, 5]), map.tap([6, 5]), map.tap([6, 6])]
 
 async function drawTriangle() {
   tapTriangle()
-  map.press()
+  map.longPress()
   await flushPromises()
 }
 
-test('emits the given outlines, then the drawn ones, which are closed', async () => {
-  const { press, confirmed } = await mountMap({ outlines: [givenOutline] })
+test('emits the existing outlines unchanged, then the drawn ones, closed by their first points', async () => {
+  const { press, confirmPick } = await mountMap({ outlines: [existingOutline] })
   await press('画面')
-  // A double tap adds two vertices.
-  expect(map.zoomByDoubleTap).toHaveBeenLastCalledWith(false)
+  // While the user draws, a double tap adds two vertices instead of zooming.
+  expect(map.setDoubleTapZoom).toHaveBeenLastCalledWith(false)
   map.tap([9, 9])
   await press('撤销')
   await drawTriangle()
-  // Without the tool, taps draw nothing.
+  // The long press has ended the drawing, so further taps draw nothing.
   await drawTriangle()
-  expect((await confirmed())![1]).toEqual([
+  expect((await confirmPick())![1]).toEqual([
     [
       [1, 1],
       [2, 1],
@@ -69,17 +69,17 @@ test('emits the given outlines, then the drawn ones, which are closed', async ()
     ],
   ])
   await press('清空')
-  expect((await confirmed())![1]).toEqual([])
+  expect((await confirmPick())![1]).toEqual([])
 
-  // An unfinished outline is included as it is.
+  // "确定" also finishes the outline that the user is drawing.
   await press('画面')
   tapTriangle()
-  expect((await confirmed())![1]).toMatchObject([{ length: 4 }])
+  expect((await confirmPick())![1]).toMatchObject([{ length: 4 }])
 })
 
-test('confirms the given start until the map moves, then the centre of the map', async () => {
-  const { confirmed } = await mountMap({})
-  expect(await confirmed()).toEqual([{ address: '老家', lat: '28.1', lon: '112.9' }, []])
-  map.userMoves([112.95, 28.2])
-  expect(await confirmed()).toEqual([{ address: '村口', lat: 28.2, lon: 112.95 }, []])
+test('picks the initial place until the map moves, then the centre of the map', async () => {
+  const { confirmPick } = await mountMap({})
+  expect(await confirmPick()).toEqual([{ address: '老家', lat: '28.1', lon: '112.9' }, []])
+  map.moveByUser([112.95, 28.2])
+  expect(await confirmPick()).toEqual([{ address: '村口', lat: 28.2, lon: 112.95 }, []])
 })

@@ -9,7 +9,7 @@ import PlaceMap from './PlaceMap.vue'
 vi.mock('./engine/MapView', () => import('./engine/fakeMap'))
 
 vi.mock('@/api/place/geocoding')
-const addressAt = vi.mocked(geocoding.getAddressByLocation)
+const getAddressMock = vi.mocked(geocoding.getAddressByLocation)
 const addressReply = (poi: string) => ({
   addressComponent: { nation: '中国', province: '', city: '', county: '', town: '', poi },
 })
@@ -17,7 +17,7 @@ const addressReply = (poi: string) => ({
 beforeEach(() => {
   vi.useFakeTimers()
   vi.clearAllMocks()
-  addressAt.mockResolvedValue(addressReply('村口'))
+  getAddressMock.mockResolvedValue(addressReply('村口'))
 })
 afterEach(() => vi.useRealTimers())
 
@@ -31,72 +31,73 @@ async function mountMap(props: object) {
   return container
 }
 
-const confirmed = async (container: Awaited<ReturnType<typeof mountMap>>) => {
+const confirmPick = async (container: Awaited<ReturnType<typeof mountMap>>) => {
   await container.get('section button').trigger('click')
   await flushPromises()
   return container.emitted('pick')?.at(-1)
 }
 const drag = async (to: LonLat) => {
-  map.userMoves(to)
+  map.moveByUser(to)
   await flushPromises()
 }
 const start = { latitude: '28.2', longitude: '112.9', address: '老家' }
 
-test('emits the visible area once open, and 1800 ms after the last move', async () => {
+test('emits the visible area when the map opens, and 1800 ms after the last move', async () => {
   const container = await mountMap({})
-  const reports = () => container.emitted('move')
-  expect(reports()).toEqual([[map.extent]])
-  map.userMoves()
+  const getReports = () => container.emitted('move')
+  expect(getReports()).toEqual([[map.extent]])
+  map.moveByUser()
   vi.advanceTimersByTime(1000)
-  map.userMoves()
+  map.moveByUser()
   vi.advanceTimersByTime(1799)
-  expect(reports()).toHaveLength(1)
+  expect(getReports()).toHaveLength(1)
   vi.advanceTimersByTime(1)
-  expect(reports()).toHaveLength(2)
+  expect(getReports()).toHaveLength(2)
 })
 
-test('emits the given start unchanged, and a moved pin in GCJ-02', async () => {
+test('emits the initial place unchanged, but converts a place that the user picks to GCJ-02', async () => {
   const container = await mountMap({ canPick: true, place: start, wgs84: true })
-  expect(addressAt).not.toHaveBeenCalledWith('112.9', '28.2')
-  expect(await confirmed(container)).toEqual([{ address: '老家', lat: '28.2', lon: '112.9' }])
+  expect(getAddressMock).not.toHaveBeenCalledWith('112.9', '28.2')
+  expect(await confirmPick(container)).toEqual([{ address: '老家', lat: '28.2', lon: '112.9' }])
   await drag([112.95, 28.2])
-  const [place] = (await confirmed(container))!
+  const [place] = (await confirmPick(container))!
   expect(place).toMatchObject({ address: '村口' })
   expect(Number(place.lon)).toBeCloseTo(112.9555, 3)
 })
 
-test('a tap moves the map only if the user can pick a place', async () => {
+test('a tap moves the map only if the user may pick a place', async () => {
   for (const canPick of [false, true]) {
     await mountMap({ canPick, place: start })
     map.onTap.mock.lastCall![0]([112.95, 28.2])
-    expect(map.glideTo).toHaveBeenCalledTimes(Number(canPick))
+    expect(map.panTo).toHaveBeenCalledTimes(Number(canPick))
   }
 })
 
 test('never combines a place with the address of another one', async () => {
   const container = await mountMap({ canPick: true, place: start })
-  let answer = (_: ReturnType<typeof addressReply>) => {}
-  addressAt.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))
+  let sendReply = (_: ReturnType<typeof addressReply>) => {}
+  getAddressMock.mockReturnValueOnce(new Promise((resolve) => (sendReply = resolve)))
   await drag([112.95, 28.2])
-  addressAt.mockRejectedValue(new Error('offline'))
+  getAddressMock.mockRejectedValue(new Error('offline'))
   await drag([112.96, 28.21])
-  answer(addressReply('旧址'))
+  sendReply(addressReply('旧址'))
   await flushPromises()
   expect(container.text()).toContain('获取地址失败')
-  const [place] = (await confirmed(container))!
+  const [place] = (await confirmPick(container))!
   expect(place).toMatchObject({ address: '' })
   expect(Number(place.lat)).toBeCloseTo(28.207, 2)
 })
 
-test('a confirmed place waits for its address, also if the user moves the map, but only for a limited time', async () => {
+test('after "确定", waits up to 8 seconds for the address, even if the user moves the map meanwhile', async () => {
   const container = await mountMap({ canPick: true, place: start })
   let answer = (_: ReturnType<typeof addressReply>) => {}
-  const slow = () => addressAt.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))
-  slow()
+  const delayNextReply = () =>
+    getAddressMock.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))
+  delayNextReply()
   await drag([112.96, 28.2])
-  expect(await confirmed(container)).toBeUndefined()
+  expect(await confirmPick(container)).toBeUndefined()
   const first = answer
-  slow()
+  delayNextReply()
   await drag([112.97, 28.2])
   first(addressReply('旧址'))
   await flushPromises()
@@ -105,36 +106,36 @@ test('a confirmed place waits for its address, also if the user moves the map, b
   await flushPromises()
   expect(container.emitted('pick')).toMatchObject([[{ address: '新址' }]])
 
-  slow()
+  delayNextReply()
   await drag([112.98, 28.2])
-  await confirmed(container)
+  await confirmPick(container)
   await vi.advanceTimersByTimeAsync(8000)
   expect(container.emitted('pick')).toMatchObject([{}, [{ address: '' }]])
 })
 
-test('a place that arrives late moves only an untouched map; "回到原位置" returns to it', async () => {
-  const here = { latitude: 28.1, longitude: 112.8, address: '村委会' }
+test('a new place from the page moves only an untouched map; "回到原位置" always goes there', async () => {
+  const villageOffice = { latitude: 28.1, longitude: 112.8, address: '村委会' }
   const container = await mountMap({ canPick: true, place: {} })
   await container.setProps({ place: start })
   expect(map.moveTo).toHaveBeenCalledOnce()
   await container.trigger('pointerdown')
   await drag([112.95, 28.2])
-  await container.setProps({ place: here })
+  await container.setProps({ place: villageOffice })
   expect(map.moveTo).toHaveBeenCalledOnce()
-  expect(await confirmed(container)).toMatchObject([{ address: '村口' }])
+  expect(await confirmPick(container)).toMatchObject([{ address: '村口' }])
   await container.get('[aria-label=回到原位置]').trigger('click')
   expect(map.moveTo).toHaveBeenCalledTimes(2)
-  expect(await confirmed(container)).toMatchObject([{ address: '村委会' }])
+  expect(await confirmPick(container)).toMatchObject([{ address: '村委会' }])
 })
 
-test('an address that is found late doesn’t move a map that the user has touched since', async () => {
+test('showAddress doesn’t move the map if the user has touched it meanwhile', async () => {
   const container = await mountMap({ place: start })
   const { showAddress } = container.vm as unknown as PlaceMapMethods
   const found = { data: { location: { lon: 113, lat: 28 } } }
   vi.mocked(geocoding.getLocationByAddress).mockResolvedValue(found)
-  const looked = showAddress('青川市')
+  const showPromise = showAddress('青川市')
   await container.trigger('pointerdown')
-  await looked
+  await showPromise
   expect(map.moveTo).not.toHaveBeenCalled()
   await showAddress('青川市')
   expect(map.moveTo).toHaveBeenCalledOnce()
@@ -143,7 +144,7 @@ test('an address that is found late doesn’t move a map that the user has touch
   expect(map.moveTo).toHaveBeenCalledOnce()
 })
 
-test('moves only for new coordinates and for each valid call of goTo', async () => {
+test('a new place from the page moves the map only if its coordinates differ; goTo moves it to any valid place', async () => {
   const container = await mountMap({ place: start })
   await container.setProps({ place: { ...start, address: '' } })
   expect(map.moveTo).not.toHaveBeenCalled()

@@ -22,15 +22,18 @@ test.each([
       [5, 6],
     ],
   ],
-  ['a broken text', '[[1,2],', undefined],
+  ['incomplete JSON', '[[1,2],', undefined],
   ['too few points', '[[1,2],[3,4]]', undefined],
   ['a point without latitude', '[[1,2],[3],[5,6]]', undefined],
-  ['nothing', '', undefined],
-])('reads an outline from %s', (_, text, ring) => expect(readRing(text)).toEqual(ring))
+  ['an empty text', '', undefined],
+])(
+  'returns the ring of an outline, or undefined if it is invalid: %s, %j, gives %j',
+  (_, text, ring) => expect(readRing(text)).toEqual(ring),
+)
 
-const rules = { wgs84: true }
+const pinOptions = { wgs84: true }
 
-test('shows pins for points with coordinates and a known kind, and highlights the first one', () => {
+test('creates pins for points that have coordinates and a known kind, and highlights the first one', () => {
   const pins = pinsOf(
     [
       { id: 1, iconName: '学校', iconLocation: [112, ''], wd: '28', sight: '<b>小学</b>' },
@@ -38,9 +41,9 @@ test('shows pins for points with coordinates and a known kind, and highlights th
       { id: 3, iconName: '学校', jd: 112 },
       { id: 4, iconName: '学校', jd: 113, wd: 28 },
     ],
-    rules,
+    pinOptions,
   )
-  expect(pins.map(({ at, style }) => [at, style])).toEqual([
+  expect(pins.map(({ point, style }) => [point, style])).toEqual([
     [[112, 28], 'chosen'],
     [[113, 28], 'plain'],
   ])
@@ -48,7 +51,8 @@ test('shows pins for points with coordinates and a known kind, and highlights th
 
 test('raises the pin whose card is shown; its id may be a string or a number', () => {
   const points = ['7', '8'].map((id) => ({ id, iconName: '学校', jd: 112, wd: 28 }))
-  const raised = (shownId: number) => pinsOf(points, { ...rules, shownId }).map((pin) => pin.raised)
+  const raised = (shownId: number) =>
+    pinsOf(points, { ...pinOptions, shownId }).map((pin) => pin.raised)
   expect(raised(8)).toEqual([false, true])
   expect(raised(9)).toEqual([false, false])
 })

@@ -12,6 +12,7 @@ export interface MapPlace {
   address?: string | null
 }
 
+/** An outline to show on a map. */
 export interface MapRegion {
   id: string | number
   /** JSON text of one ring: [[longitude, latitude], ...]. */
@@ -21,7 +22,7 @@ export interface MapRegion {
 /** Place that the user has picked, as the page receives it. */
 export interface PickedPlace {
   address: string
-  /** GCJ-02; WGS-84 from `OutlineMap`. */
+  /** GCJ-02; WGS-84 from `OutlineMap`. `PlaceMap` returns an unchanged initial place as the page has passed it. */
   lat: Degrees
   lon: Degrees
 }
@@ -36,7 +37,7 @@ export interface AddressLocation {
 export interface PlaceMapMethods {
   /** Shows a place and restarts the pick there. Without both coordinates nothing happens. */
   goTo: (place: MapPlace) => void
-  /** Finds an address and shows it. Returns undefined if the request fails. */
+  /** Finds an address and shows it, unless the user touches the map meanwhile. Returns undefined if the request fails. */
   showAddress: (address: string) => Promise<AddressLocation | undefined>
 }
 
@@ -53,7 +54,7 @@ export function pointOf(
   return point.every(Number.isFinite) ? point : undefined
 }
 
-export const placePoint = (place: MapPlace | null | undefined) =>
+export const pointOfPlace = (place: MapPlace | null | undefined) =>
   pointOf(place?.longitude, place?.latitude)
 
 /** Parses a "longitude,latitude" string. */
@@ -62,7 +63,7 @@ export function parsePoint(text: string) {
   return pointOf(longitude, latitude)
 }
 
-export function poiPoint({ iconLocation, jd, wd }: MapPoi) {
+export function pointOfPoi({ iconLocation, jd, wd }: MapPoi) {
   const [longitude, latitude] = (iconLocation?.length ?? 0) >= 2 ? iconLocation! : []
   return pointOf(hasValue(longitude) ? longitude : jd, hasValue(latitude) ? latitude : wd)
 }
@@ -77,24 +78,24 @@ export function readRing(text: string | null | undefined): LonLat[] | undefined 
   return ring.length > 2 && ring.every((point) => point !== undefined) ? ring : undefined
 }
 
-/** Converts a page's coordinates, in GCJ-02 or WGS-84, to the WGS-84 of our maps. */
+/** Converts a page's coordinates to WGS-84, which the maps use. If `wgs84` is set, they already are. */
 export const toWgs84 = ([longitude, latitude]: LonLat, wgs84 = false): LonLat =>
   wgs84 ? [longitude, latitude] : gcj02ToWgs84(longitude, latitude)
 
-/** Returns the regions' rings in map coordinates. Regions without a readable ring are left out. */
+/** Returns the regions' rings in WGS-84. Leaves out regions without a valid ring. */
 export const ringsOf = (regions: MapRegion[], wgs84: boolean) =>
   regions.flatMap(({ rangeList }) => {
     const ring = readRing(rangeList)
     return ring ? [ring.map((point) => toWgs84(point, wgs84))] : []
   })
 
-/** Centre of a map if the page gives no place. */
-export function defaultCentre() {
+/** Returns the centre of a map for which the page has no place. */
+export function getDefaultCentre() {
   const { lon, lat } = settings.defaultPosition
   return toWgs84([lon, lat])
 }
 
-/** Rounds to six decimals, about ten centimetres. */
+/** Rounds to six decimals, which is about 10 cm. */
 export const roundPoint = (point: LonLat) =>
   point.map((degrees) => Number(degrees.toFixed(6))) as LonLat
 

@@ -3,7 +3,7 @@ import { getLocationByAddress } from '@/api/place/geocoding'
 import { rememberPage } from '@/app/rememberPage'
 import { settings } from '@/settings'
 import type { LonLat } from '@/utils/coordinates'
-import { kilometresBetween } from '@/utils/distance'
+import { getKilometresBetween } from '@/utils/distance'
 import { withTimeout } from '@/utils/withTimeout'
 import { useTypedAddress } from '../useTypedAddress'
 import { type Degrees, type MapPlace, type PickedPlace, pointOf, toGcj02 } from './mapRecords'
@@ -13,69 +13,82 @@ interface Point {
   lon?: Degrees
 }
 
-/** Whether a record has its own position, not `unknownPlace`, which stands for a whole region. */
-function hasOwnPosition(at: LonLat) {
+/** Whether a record has its own position, not `settings.unknownPlace`, which is stored if the position is unknown. */
+function hasOwnPosition(point: LonLat) {
   const { longitude, latitude } = settings.unknownPlace
-  return kilometresBetween(at, [longitude, latitude]) > 1
+  return getKilometresBetween(point, [longitude, latitude]) > 1
 }
 
 /**
- * Connects an address field with the map on which the user marks its position. `point` is that position, GCJ-02 unless
- * `wgs84` is set. While it is unknown, the map opens at `near`.
+ * Connects an address field with the map on which the user picks its position. `getPoint` returns the stored position,
+ * in GCJ-02 unless `wgs84` is set. If it is unknown, and to the geocoder too, the map opens at the point from
+ * `getFallbackPoint`.
  */
 export function useAddressOnMap(
   address: Ref<string>,
-  point: () => Point,
-  { near = point, wgs84 = false } = {},
+  getPoint: () => Point,
+  { getFallbackPoint = getPoint, wgs84 = false } = {},
 ) {
-  const { isTyped, type, follow } = useTypedAddress(address)
+  const { isTyped, typeText, setPointAddress } = useTypedAddress(address)
   const isMarked = ref(false)
-  /** Whether the user typed an address that hasn't been located on the map yet, so it may not match the point. */
-  const unmarked = computed(() => isTyped.value && !isMarked.value)
+  /** Whether the user has typed an address but not picked its position yet, so the point may not match it. */
+  const isUnmarked = computed(() => isTyped.value && !isMarked.value)
   function hasValidPoint() {
-    const at = pointOf(point().lon, point().lat)
-    return !unmarked.value && !!at && hasOwnPosition(at)
+    const point = pointOf(getPoint().lon, getPoint().lat)
+    return !isUnmarked.value && !!point && hasOwnPosition(point)
   }
 
   const geocodedPlace = shallowRef<MapPlace>()
   async function geocode(text: string) {
     const reply = await getLocationByAddress(text).catch(console.info)
-    const at = pointOf(reply?.data?.location?.lon, reply?.data?.location?.lat)
-    if (!at) return
-    const [longitude, latitude] = wgs84 ? at : toGcj02(at)
+    const point = pointOf(reply?.data?.location?.lon, reply?.data?.location?.lat)
+    if (!point) return
+    const [longitude, latitude] = wgs84 ? point : toGcj02(point)
     geocodedPlace.value = { longitude, latitude, address: text }
   }
 
-  const start = computed<MapPlace>(() => {
+  const initialPlace = computed<MapPlace>(() => {
     if (hasValidPoint())
-      return { latitude: point().lat, longitude: point().lon, address: address.value }
+      return { latitude: getPoint().lat, longitude: getPoint().lon, address: address.value }
     if (address.value && geocodedPlace.value?.address === address.value) return geocodedPlace.value
-    return { latitude: near().lat, longitude: near().lon }
+    return { latitude: getFallbackPoint().lat, longitude: getFallbackPoint().lon }
   })
 
-  const picking = ref(false)
-  const finding = ref(false)
+  const isMapOpen = ref(false)
+  const isGeocoding = ref(false)
   async function openMap() {
-    if (finding.value) return
+    if (isGeocoding.value) return
     if (address.value && !hasValidPoint() && geocodedPlace.value?.address !== address.value) {
       const isStillHere = rememberPage()
-      finding.value = true
+      isGeocoding.value = true
       await withTimeout(geocode(address.value))
-      finding.value = false
+      isGeocoding.value = false
       if (!isStillHere()) return
     }
-    picking.value = true
+    isMapOpen.value = true
   }
 
   function typeAddress(text: string) {
     isMarked.value = false
-    type(text)
+    typeText(text)
   }
 
-  function mark({ address: pickedAddress, lat: latitude, lon: longitude }: PickedPlace) {
+  function storePickedPlace({
+    address: pickedAddress,
+    lat: latitude,
+    lon: longitude,
+  }: PickedPlace) {
     isMarked.value = true
-    geocodedPlace.value = { latitude, longitude, address: follow(pickedAddress) }
+    geocodedPlace.value = { latitude, longitude, address: setPointAddress(pickedAddress) }
   }
 
-  return { start, picking, finding, openMap, unmarked, typeAddress, mark }
+  return {
+    initialPlace,
+    isMapOpen,
+    isGeocoding,
+    openMap,
+    isUnmarked,
+    typeAddress,
+    storePickedPlace,
+  }
 }

@@ -4,8 +4,8 @@ import { gcj02ToWgs84 } from '@/utils/coordinates'
 import { requestPosition } from '../requestPosition'
 
 /**
- * Position of the device in WGS-84, as the centre of a map with `wgs84`. Starts with the last known position; undefined
- * if there is none.
+ * Returns the device's position in WGS-84, as the centre of a map with `wgs84`. It is the last known position until a
+ * new one has been determined; undefined if there is none.
  */
 export function useDevicePosition() {
   const user = useUserStore()

@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest'
-import { firstPicture } from './useMapCards'
+import { getFirstPicture } from './useMapCards'
 
 test.each([
   [['/a.jpg;1', '/b.jpg'], '/a.jpg'],
   ['["/a.jpg;1"]', '/a.jpg'],
   ['暂无图片', undefined],
-])('first picture of %j', (file, picture) => expect(firstPicture(file)).toBe(picture))
+])('returns the URL of the first picture, or undefined: %j gives %s', (file, picture) =>
+  expect(getFirstPicture(file)).toBe(picture),
+)

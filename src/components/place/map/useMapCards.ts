@@ -1,68 +1,69 @@
 import { reactive, shallowRef } from 'vue'
 import type { EntityPoint } from '@/api/people/businessEntityCalls'
 import type { SnapshotPoi } from '@/api/place/mapMarkCalls'
-import { firstAddress, type StoredFiles } from '@/utils/storedUrls'
+import { getFirstUrl, type StoredFiles } from '@/utils/storedUrls'
 
-/** Content of a place's card under the map. */
+/** Content of the card for a place on the map. */
 interface MapCard {
   id: string | number
   title: string
   tag: string
   picture?: string
-  /** Text whose letters replace a missing picture. */
+  /** If there is no picture, the card shows letters from this text. */
   placeholderText?: string | null
   counts: { kind: 'collected' | 'comments' | 'views'; count: number }[]
   publisher?: { name?: string; time?: string }
 }
 
-interface Strip {
+interface StripSettings {
   records: 'snapshots' | 'entities'
   /** Visible width of the previous and the next card, in rpx. */
   peekWidths: [before: number, after: number]
-  /** Shows at the bottom who published the record, and when. */
-  publisher?: true
-  /** Highlights the first record of a new list on the map at once. */
+  /** Shows who published the record, and when. */
+  showsPublisher?: true
+  /** Highlights the first record on the map as soon as the cards are shown. */
   highlightsFirst?: true
 }
 
 export type StripKind = 'snapshot' | 'entity' | 'vectorSnapshot' | 'vectorEntity'
 
-/** Settings of the card strips: two for the place maps, two for the vector map. */
-export const strips: Record<StripKind, Strip> = {
+/** Settings for each kind of card strip: two for place maps, two for the vector map. */
+export const stripSettingsByKind: Record<StripKind, StripSettings> = {
   snapshot: { records: 'snapshots', peekWidths: [20, 60] },
   entity: { records: 'entities', peekWidths: [20, 80], highlightsFirst: true },
-  vectorSnapshot: { records: 'snapshots', peekWidths: [50, 50], publisher: true },
+  vectorSnapshot: { records: 'snapshots', peekWidths: [50, 50], showsPublisher: true },
   vectorEntity: { records: 'entities', peekWidths: [50, 50] },
 }
 
 export type CardRow = SnapshotPoi | EntityPoint
 
-/** State of the card strip under a map, and of the record that is highlighted on the map. */
+/** State of the cards on a map, and of the record that is highlighted there. */
 export function useMapCards() {
   const strip = shallowRef<{ kind: StripKind; rows: CardRow[] }>({ kind: 'snapshot', rows: [] })
   const shownId = shallowRef<CardRow['id']>()
-  /** Card that the user swiped to: the map moves its pin into view. A newly loaded list doesn't move the map. */
+  /** Id of the card that the user has selected: the map moves its pin into view. Newly loaded cards don't move the map. */
   const swipedId = shallowRef<CardRow['id']>()
   function showRows(kind: StripKind, rows: CardRow[] = []) {
     strip.value = { kind, rows: [...rows] }
-    shownId.value = strips[kind].highlightsFirst ? rows[0]?.id : undefined
+    shownId.value = stripSettingsByKind[kind].highlightsFirst ? rows[0]?.id : undefined
     swipedId.value = undefined
   }
-  const mark = (id: CardRow['id'] | undefined) => void (shownId.value = swipedId.value = id)
-  return reactive({ strip, shownId, swipedId, showRows, mark })
+  const highlightCard = (id: CardRow['id'] | undefined) =>
+    void (shownId.value = swipedId.value = id)
+  return reactive({ strip, shownId, swipedId, showRows, highlightCard })
 }
 
-export type CardsUnderMap = ReturnType<typeof useMapCards>
+export type MapCardsState = ReturnType<typeof useMapCards>
 
-/** First image in `file`. Up to 10 characters are an empty list, or a placeholder in an old record. */
-export const firstPicture = (file: StoredFiles) =>
-  typeof file === 'string' && file.length <= 10 ? undefined : firstAddress(file)
+/** Returns the URL of a record's first picture. A text of up to 10 characters is no URL, but for example "暂无图片". */
+export const getFirstPicture = (file: StoredFiles) =>
+  typeof file === 'string' && file.length <= 10 ? undefined : getFirstUrl(file)
 
-export const snapshotCard = (row: SnapshotPoi): MapCard => ({
+export const toSnapshotCard = (row: SnapshotPoi): MapCard => ({
   id: row.id,
   title: row.name,
   tag: row.clapLowLevel,
-  picture: firstPicture(row.file),
+  picture: getFirstPicture(row.file),
   counts: [
     { kind: 'collected', count: row.collectNum },
     { kind: 'comments', count: row.commentNum },
@@ -70,11 +71,11 @@ export const snapshotCard = (row: SnapshotPoi): MapCard => ({
   publisher: { name: row.nickName, time: row.publishTime },
 })
 
-/** Old records have no name. */
+/** A business entity as the server sends it: old records may have no name (`jyztmc`). */
 type Nameless<Row extends { jyztmc: string }> = Omit<Row, 'jyztmc'> & { jyztmc?: string | null }
 
-/** `kinds`: the entries of the dictionary "经营主体类型". */
-export const entityCard = (
+/** Returns the card of a business entity. `kinds` are the entries of the dictionary "经营主体类型". */
+export const toEntityCard = (
   { id, jyztmc, url, xz, viewNum }: Nameless<EntityPoint>,
   kinds: { id: string; label: string }[],
 ): MapCard => ({

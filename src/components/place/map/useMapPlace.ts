@@ -1,17 +1,17 @@
 import { shallowRef, watch } from 'vue'
 import type { LonLat } from '@/utils/coordinates'
 import type { MapView } from './engine/MapView'
-import { defaultCentre, isSamePlace } from './mapRecords'
+import { getDefaultCentre, isSamePlace } from './mapRecords'
 
 /**
- * Tracks whether the user has touched a map. Values from the page apply only until the user moves, taps, searches or
- * draws on it. A result that the user requested applies unless the map has been touched again meanwhile.
+ * Tracks whether the user has touched a map. The page may move the map only until then. A result that the user has
+ * requested may still move it, unless the user has touched the map again meanwhile.
  */
 export function useMapTouches() {
-  let touches = 0
-  const touch = () => void touches++
+  let touchCount = 0
+  const touch = () => void touchCount++
   return {
-    /** Event listeners for the element that contains the map and its overlays. */
+    /** Event listeners for the element around the map and its overlays. */
     listeners: {
       onPointerdownCapture: touch,
       onWheelCapturePassive: touch,
@@ -19,44 +19,49 @@ export function useMapTouches() {
       // Screen readers click without a pointer event.
       onClickCapture: touch,
     },
-    /** Call this for actions outside the map that change it. */
+    /** Call this when the user changes the map from outside, for example with a button of the page. */
     touch,
-    /** Returns a check for whether the map is still untouched. */
+    /** Returns a function that checks whether the map has stayed untouched since this call. */
     watchTouches: () => {
-      const touchesBefore = touches
-      return () => touches === touchesBefore
+      const touchesBefore = touchCount
+      return () => touchCount === touchesBefore
     },
   }
 }
 
-/** Position of a map. A place that arrives too late to move the map still becomes the target of "回到原位置". */
-export function useMapPlace(getPoint: () => LonLat | undefined, zoom: () => number) {
+/**
+ * Controls the centre of a map. A new place from the page moves it only if the user hasn't touched it, but always
+ * becomes the target of "回到原位置".
+ */
+export function useMapPlace(getPoint: () => LonLat | undefined, getZoom: () => number) {
   const touches = useMapTouches()
   const isUntouched = touches.watchTouches()
   const view = shallowRef<MapView>()
-  const home = shallowRef(getPoint() ?? defaultCentre())
-  /** Point that the map was last moved to. The map opens there. */
-  const centre = shallowRef(home.value)
+  /** Point to which "回到原位置" returns. */
+  const startPoint = shallowRef(getPoint() ?? getDefaultCentre())
+  /** Point that the app, not the user, last moved the map to. The map opens there. */
+  const centre = shallowRef(startPoint.value)
 
-  function moveTo(point: LonLat, zoomLevel = zoom()) {
+  function moveTo(point: LonLat, zoomLevel = getZoom()) {
     centre.value = point
     view.value?.moveTo(point, zoomLevel)
   }
 
-  function settleAt(point: LonLat) {
-    home.value = point
+  /** Moves the map to a point, to which "回到原位置" then returns. */
+  function restartAt(point: LonLat) {
+    startPoint.value = point
     moveTo(point)
   }
 
   watch(
     () => getPoint()?.join(),
     () => {
-      const next = getPoint()
-      if (!next) return
-      if (isUntouched() && !isSamePlace(next, centre.value)) settleAt(next)
-      else home.value = next
+      const newPoint = getPoint()
+      if (!newPoint) return
+      if (isUntouched() && !isSamePlace(newPoint, centre.value)) restartAt(newPoint)
+      else startPoint.value = newPoint
     },
   )
 
-  return { ...touches, isUntouched, view, home, centre, moveTo, settleAt }
+  return { ...touches, isUntouched, view, startPoint, centre, moveTo, restartAt }
 }

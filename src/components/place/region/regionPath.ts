@@ -1,29 +1,29 @@
 import { getRegionNames, type RegionNames, type RegionNode } from '@/api/place/regionCalls'
 
-/** Without a code: "全部" (the whole region above), or a higher level that needs no name. */
+/** The code is empty for "全部", which is the whole region above, and for an upper level that isn't shown. */
 export type Region = Pick<RegionNode, 'code' | 'name'>
 
-/** Path to a region, province first. The whole app uses this format. */
+/** Path to a region, province first: the app's own format. `regionRecords.ts` converts it to others. */
 export type RegionPath = Region[]
 
 /** Names of the region levels. */
 export const regionLevels = ['省份', '市/州', '区/县', '城镇/街道', '社区/道路']
 
-/** Returns the last region with a code; undefined for the whole country. */
-const deepestRegion = (path: RegionPath) => path.findLast(({ code }) => code)
+/** Returns the lowest region that has a code; undefined for the whole country. */
+const findDeepestRegion = (path: RegionPath) => path.findLast(({ code }) => code)
 
 /** Returns the region code for records and most requests; empty for the whole country. */
-export const codeOf = (path: RegionPath) => deepestRegion(path)?.code ?? ''
+export const codeOf = (path: RegionPath) => findDeepestRegion(path)?.code ?? ''
 
 export const namesOf = (path: RegionPath) => path.map(({ name }) => name).filter(Boolean)
 
-/** Whether a name is useful to the user. A city's districts belong to a level such as "市辖区", which is no place. */
+/** Whether a name identifies a place. Names such as "市辖区" only group the districts of a city. */
 const isUsefulName = (name: string, index: number) =>
   !!name && name !== '全部' && name !== '市辖区' && !(name === '县' && index === 1)
 
-/** Returns the region's name without the levels above. */
-export const captionOf = (path: RegionPath, nothingChosen = '全国') =>
-  path.findLast(({ name }, index) => isUsefulName(name, index))?.name ?? nothingChosen
+/** Returns the last name in the path that identifies a place; `emptyText` if there is none. */
+export const shortNameOf = (path: RegionPath, emptyText = '全国') =>
+  path.findLast(({ name }, index) => isUsefulName(name, index))?.name ?? emptyText
 
 /** Converts the server's record of region names to a path. */
 const pathOfNames = (names: RegionNames): RegionPath =>
@@ -32,7 +32,7 @@ const pathOfNames = (names: RegionNames): RegionPath =>
     return code ? { name: names[level] ?? '', code: String(code) } : []
   })
 
-/** Region path for display: empty if the request fails. */
+/** Loads the path to a region for display; empty if the request fails. */
 export const loadPathOrEmpty = (code: string) =>
   loadRegionPath(code).catch((error: unknown): RegionPath => {
     console.warn('获取数据失败', error)

@@ -1,6 +1,6 @@
 import type { Region, RegionPath } from './regionPath'
 
-/** Region formats that the widgets in `agreed` use and that phones may have stored, converted to and from a path. */
+// Converts a region path to and from the formats that `components/agreed` uses and that phones may have stored.
 
 const filterLevels = ['province', 'city', 'area', 'town', 'village'] as const
 
@@ -23,7 +23,7 @@ export function pathOfAddressData(data: Partial<AddressData> = {}): RegionPath {
   return path.slice(0, path.findLastIndex(({ name }) => name) + 1)
 }
 
-/** The region of an address; `area` is the county. */
+/** Province, city and county (`area`) of an address. */
 export type AddressRegion = Record<
   'province' | 'provinceCode' | 'city' | 'cityCode' | 'area' | 'areaCode',
   string
@@ -35,7 +35,7 @@ export type StreetAddress = AddressRegion &
 
 const addressLevels = ['province', 'city', 'area', 'street', 'community'] as const
 
-const levelsOf = (path: RegionPath, depth: number) =>
+const addressOf = (path: RegionPath, depth: number) =>
   Object.fromEntries(
     addressLevels.slice(0, depth).flatMap((level, index) => [
       [level, path[index]?.name ?? ''],
@@ -43,8 +43,8 @@ const levelsOf = (path: RegionPath, depth: number) =>
     ]),
   )
 
-export const addressRecordOf = (path: RegionPath) => levelsOf(path, 3) as AddressRegion
-export const streetAddressOf = (path: RegionPath) => levelsOf(path, 5) as StreetAddress
+export const addressRecordOf = (path: RegionPath) => addressOf(path, 3) as AddressRegion
+export const streetAddressOf = (path: RegionPath) => addressOf(path, 5) as StreetAddress
 
 export const pathOfAddress = (address: Partial<StreetAddress> = {}): RegionPath =>
   addressLevels.flatMap((level): Region[] => {

@@ -4,18 +4,15 @@ import type { getRegionGroups, RegionGroup } from '@/api/trading/tradingPortalCa
 export type CityGroup = RegionGroup
 export type City = RegionGroup['list'][number]
 
-/**
- * Request that loads the regions of a `CityPanel`: `getRegionGroups`, or `getTradingRegionGroups` for the trading
- * lists.
- */
-export type AskForRegions = typeof getRegionGroups
+/** Server call for the regions of a `CityPanel`: `getRegionGroups`, or `getTradingRegionGroups` to include counties. */
+export type RequestRegionGroups = typeof getRegionGroups
 
-/** Loads the regions to choose from. Opening the panel calls `load` again, as the first request may have failed. */
-export function useRegionGroups(ask: AskForRegions) {
+/** Loads the regions to choose from. Call `load` again when the panel opens, as the first request may have failed. */
+export function useRegionGroups(requestGroups: RequestRegionGroups) {
   const groups = shallowRef<RegionGroup[]>([])
   async function load() {
     if (groups.value.length) return
-    const reply = await ask().catch(() => undefined)
+    const reply = await requestGroups().catch(() => undefined)
     groups.value = reply?.data ?? []
   }
   onMounted(load)

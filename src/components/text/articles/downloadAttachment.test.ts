@@ -30,20 +30,20 @@ test.each([
   ['android', 'a/%E6%B8%85%E5%8D%95.pdf', undefined, '保存成功,位置为：/documents/清单.pdf'],
   ['android', 'a/补贴50%.pdf', undefined, '保存成功,位置为：/documents/补贴50%.pdf'],
   ['ios', 'a/notice.pdf', undefined, undefined],
-  // The file is saved, not only shown.
+  // A browser saves documents to its downloads folder too.
   ['web', 'a/notice.pdf', 'picture', '保存成功'],
 ])(
-  'on %s, %s is saved to the album as %s, or else opened in the viewer',
-  async (on, address, kind, said) => {
-    platform = on
-    await downloadAttachment(address)
-    expect(currentToast.value?.text).toBe(said)
-    expect(saveToAlbum.mock.calls.map(([, given]) => given)).toEqual(kind ? [kind] : [])
+  'saves pictures and videos to the album and opens documents: on %s, %s',
+  async (platformName, url, kind, toastText) => {
+    platform = platformName
+    await downloadAttachment(url)
+    expect(currentToast.value?.text).toBe(toastText)
+    expect(saveToAlbum.mock.calls.map(([, savedKind]) => savedKind)).toEqual(kind ? [kind] : [])
     expect(open).toHaveBeenCalledTimes(kind ? 0 : 1)
   },
 )
 
-test('shows an error toast if the download or saving to the album fails', async () => {
+test('shows an error toast if the download fails or the album can’t be written', async () => {
   saveToAlbum.mockRejectedValueOnce(new Error('full'))
   await downloadAttachment('a/photo.jpg')
   expect(currentToast.value?.text).toBe('保存失败')

@@ -2,30 +2,30 @@ import { showSavedPath } from '@/api/client/downloadFile'
 import { withDownloadProgress } from '@/api/client/withDownloadProgress'
 import { toast } from '@/app/messages'
 import { showDeviceError } from '@/app/offerSettings'
-import { type DeviceFile, readablePath } from '@/device/deviceFile'
+import { type DeviceFile, getDisplayPath } from '@/device/deviceFile'
 import { platform } from '@/device/facility'
 import { fileActions } from '@/device/shareOrSave'
 import { transfer } from '@/device/transfer'
-import { fileNameIn } from '@/utils/fileNameIn'
+import { getFileNameFromUrl } from '@/utils/fileNameFromUrl'
 
 const toastOptions = { duration: 2000, mask: true }
 
 /**
- * Files with exactly these extensions are saved to the album on every platform; "JPG" and "jpeg" count as documents.
+ * Files with exactly these extensions are saved to the album. All others are documents, even "JPG" and "jpeg".
  */
 const mediaExtension = /(MP4|mp4|jpg|png)$/
 
 /**
- * Downloads an attachment of an article or a notice, and saves it where users will look for it: media in the album,
- * documents in the phone's documents folder. `present` then shows a document.
+ * Downloads an attachment of an article or a notice. Saves pictures and videos to the album, and documents to the
+ * phone's documents folder. `present` then opens the document.
  */
 export async function downloadAttachment(
-  address: string,
-  { name = fileNameIn(address), present = presentDocument } = {},
+  url: string,
+  { name = getFileNameFromUrl(url), present = presentDocument } = {},
 ) {
   const isMedia = mediaExtension.test(name)
   const file = await withDownloadProgress((onProgress) =>
-    transfer.download({ address, name, inDocumentsFolder: !isMedia, onProgress }),
+    transfer.download({ url, name, inDocumentsFolder: !isMedia, onProgress }),
   )
   if (!file) return
   if (isMedia) await saveMedia(file, /mp4$/i.test(name) ? 'video' : 'picture')
@@ -36,19 +36,20 @@ export async function downloadAttachment(
 export async function saveMedia(
   file: DeviceFile,
   kind: 'picture' | 'video',
-  { done = '保存成功', failed = '保存失败' } = {},
+  { done: successText = '保存成功', failed: errorText = '保存失败' } = {},
 ) {
   try {
     await fileActions.saveToAlbum(file, kind)
-    toast(done, toastOptions)
+    toast(successText, toastOptions)
   } catch (error) {
-    showDeviceError(error, failed)
+    showDeviceError(error, errorText)
   }
 }
 
+/** Opens a downloaded document. On Android, a toast also shows where it was saved. */
 export async function presentDocument(file: DeviceFile) {
-  // A browser has neither an album nor folders, so every file goes to its downloads.
+  // Only in a browser, files have no path. There, `saveMedia` saves any file to the downloads folder.
   if (!file.path) return saveMedia(file, 'picture')
-  if (platform() === 'android') toast(`保存成功,位置为：${readablePath(file)}`, toastOptions)
+  if (platform() === 'android') toast(`保存成功,位置为：${getDisplayPath(file)}`, toastOptions)
   await fileActions.open(file).catch(() => showSavedPath(file))
 }

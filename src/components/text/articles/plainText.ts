@@ -1,2 +1,2 @@
-/** Removes the markup from an article, so that it can be read aloud. */
-export const plainText = (html: string) => html.replace(/<[^<>]*>/g, '').replaceAll('&nbsp;', ' ')
+/** Removes the HTML tags from an article, so that it can be read aloud. */
+export const toPlainText = (html: string) => html.replace(/<[^<>]*>/g, '').replaceAll('&nbsp;', ' ')

@@ -1,4 +1,4 @@
-/** Content of an article page. Each package converts its own record to this. */
+/** Content of a `SpokenArticlePage`. Each package converts its own article records to this type. */
 export interface SpokenArticle {
   title?: string | null
   source?: string | null
@@ -6,5 +6,6 @@ export interface SpokenArticle {
   time?: string | null
   readCount?: string | number | null
   html: string
-  files: { name: string; address: string }[]
+  /** Attachments. */
+  files: { name: string; url: string }[]
 }

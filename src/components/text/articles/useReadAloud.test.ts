@@ -6,7 +6,7 @@ import { useReadAloud } from './useReadAloud'
 
 vi.mock('@/device/speech', () => ({ speech: { read: vi.fn(), stop: vi.fn() } }))
 
-const open = (html: string) => {
+const openArticle = (html: string) => {
   const page = effectScope()
   return { page, ...page.run(() => useReadAloud(() => html))! }
 }
@@ -20,8 +20,8 @@ beforeEach(() => {
   )
 })
 
-it('reads the text without its markup, and is idle again when the speech has ended', async () => {
-  const { isSpeaking, toggle } = open('<p>早稻&nbsp;<b class="x">补贴</b></p>')
+it('reads the text without HTML tags, and `isSpeaking` is false again when the speech has ended', async () => {
+  const { isSpeaking, toggle } = openArticle('<p>早稻&nbsp;<b class="x">补贴</b></p>')
   toggle()
   expect(speech.read).toHaveBeenCalledWith('早稻 补贴')
   expect(isSpeaking.value).toBe(true)
@@ -31,14 +31,14 @@ it('reads the text without its markup, and is idle again when the speech has end
 })
 
 it('reads nothing if the article has only pictures', () => {
-  const { isSpeaking, toggle } = open('<p><img src="a.jpg" /></p>')
+  const { isSpeaking, toggle } = openArticle('<p><img src="a.jpg" /></p>')
   toggle()
   expect(isSpeaking.value).toBe(false)
   expect(speech.read).not.toHaveBeenCalled()
 })
 
-it('a stopped reading that ends late doesn’t affect the next one, and closing the page stops the speech', async () => {
-  const { page, isSpeaking, toggle } = open('补贴')
+it('the late end of a stopped reading doesn’t affect the next reading, and closing the page stops the speech', async () => {
+  const { page, isSpeaking, toggle } = openArticle('补贴')
   toggle()
   const endFirst = endReading
   toggle()

@@ -1,15 +1,15 @@
 import { onScopeDispose, ref } from 'vue'
 import { toast } from '@/app/messages'
 import { speech } from '@/device/speech'
-import { plainText } from './plainText'
+import { toPlainText } from './plainText'
 
-/** Reads an article aloud until its page closes. A second tap stops; the next one starts from the beginning. */
+/** Reads an article aloud. `toggle` starts from the beginning or stops; closing the page also stops the speech. */
 export function useReadAloud(html: () => string) {
   const isSpeaking = ref(false)
   let latestReadingId = 0
 
   async function start() {
-    const text = plainText(html())
+    const text = toPlainText(html())
     if (!text.trim()) return
     const readingId = ++latestReadingId
     isSpeaking.value = true
@@ -19,7 +19,7 @@ export function useReadAloud(html: () => string) {
       console.warn(cause)
       if (readingId === latestReadingId) toast('这台手机暂时不能朗读')
     }
-    // The end of an earlier reading must not reset the state of the current one.
+    // If the user has started another reading meanwhile, its state must not be reset.
     if (readingId === latestReadingId) isSpeaking.value = false
   }
 

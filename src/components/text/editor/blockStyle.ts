@@ -1,20 +1,20 @@
-const nameOf = (line: string) => line.slice(0, line.indexOf(':')).trim().toLowerCase()
+const propertyNameOf = (line: string) => line.slice(0, line.indexOf(':')).trim().toLowerCase()
 
-const linesOf = (style: string | null | undefined) =>
+const declarationsOf = (style: string | null | undefined) =>
   (style ?? '').split(';').filter((line) => line.includes(':'))
 
 /** Returns the value of one property in a `style` string. */
-export function styleValue(style: string | null | undefined, property: string) {
-  const line = linesOf(style).findLast((line) => nameOf(line) === property)
+export function getStyleValue(style: string | null | undefined, property: string) {
+  const line = declarationsOf(style).findLast((line) => propertyNameOf(line) === property)
   return line?.slice(line.indexOf(':') + 1).trim()
 }
 
-/** Returns the `style` string with one property set or removed. All else stays as it was written. */
+/** Returns the `style` string with one property set, or removed if `value` is undefined. The rest stays unchanged. */
 export function withStyleValue(
   style: string | null | undefined,
   property: string,
   value: string | undefined,
 ) {
-  const others = linesOf(style).filter((line) => nameOf(line) !== property)
+  const others = declarationsOf(style).filter((line) => propertyNameOf(line) !== property)
   return [...others, ...(value ? [`${property}: ${value}`] : [])].join(';') || null
 }

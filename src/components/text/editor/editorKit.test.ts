@@ -1,22 +1,22 @@
 import { Editor } from '@tiptap/core'
 import { expect, test, vi } from 'vitest'
-import { styleValue, withStyleValue } from './blockStyle'
+import { getStyleValue, withStyleValue } from './blockStyle'
 import { editorKit } from './editorKit'
-import { textForEditor, textFromEditor } from './editorText'
+import { toEditorHtml, toStoredHtml } from './editorText'
 import { textTools } from './editorTools'
 
-// The test DOM lacks functions that the sanitizer needs.
+// The sanitizer needs DOM functions that the test environment doesn't have.
 vi.mock('../cleanHtml', () => ({
   cleanHtml: (html: string) => document.createRange().createContextualFragment(html),
   cleanHtmlText: (html: string) => html,
 }))
 
-const edit = (html: string) => new Editor({ extensions: editorKit, content: textForEditor(html) })
-const read = (editor: Editor) => textFromEditor(editor.getHTML())
+const edit = (html: string) => new Editor({ extensions: editorKit, content: toEditorHtml(html) })
+const read = (editor: Editor) => toStoredHtml(editor.getHTML())
 const tap = (editor: Editor, name: string) =>
   textTools.find((tool) => tool.name === name)!.act(editor)
 
-test('keeps the formatting from other editors after an edit', () => {
+test('an edit keeps the formatting from other editors, but removes script links', () => {
   const editor = edit(`<p style="margin: 10px">一<span style="font-size: 20px">二</span></p>
     <table width="90%"><tr><td width="120" colspan="2">格</td></tr></table>
     <p><a href="https://a.example/b">去</a><a href="javascript:alert(1)">坏</a></p>
@@ -40,11 +40,11 @@ test('keeps the formatting from other editors after an edit', () => {
 })
 
 test.each(['<p>一</p><p><br></p><p>二</p>', '<p><br></p>', '<h2><br></h2>'])(
-  'keeps the empty lines of %s unchanged',
+  'doesn’t change the empty lines in %s',
   (html) => expect(read(edit(html))).toBe(html),
 )
 
-test('buttons apply and remove a format without changing other styles', () => {
+test('toolbar buttons apply and remove their formatting without changing other styles', () => {
   const editor = edit('<p style="margin: 10px">稻</p>')
   editor.commands.selectAll()
   tap(editor, '左对齐')
@@ -62,7 +62,7 @@ test('buttons apply and remove a format without changing other styles', () => {
 
 test('reads and removes one property of a style attribute', () => {
   const style = 'max-width: 9px;Width:1px; background:url(a)'
-  expect(styleValue(style, 'width')).toBe('1px')
+  expect(getStyleValue(style, 'width')).toBe('1px')
   expect(withStyleValue(style, 'width', undefined)).toBe('max-width: 9px; background:url(a)')
   expect(withStyleValue(null, 'width', undefined)).toBeNull()
 })

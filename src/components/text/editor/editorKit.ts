@@ -19,8 +19,8 @@ const textTypes = ['paragraph', 'heading', 'codeBlock']
 const listTypes = ['blockquote', 'bulletList', 'orderedList', 'listItem']
 const cellTypes = ['tableCell', 'tableHeader']
 
-/** Keeps formatting from other editors, even if this editor has no buttons for it. */
-const KeptLooks = Extension.create({
+/** Keeps formatting from other editors, which the editor would otherwise remove. */
+const PreservedFormatting = Extension.create({
   name: 'keptLooks',
   addGlobalAttributes: () => [
     {
@@ -32,8 +32,8 @@ const KeptLooks = Extension.create({
   ],
 })
 
-/** Video from another editor. Ours are stored as images with the video URL as `alt`. */
-const Film = Node.create({
+/** Keeps videos from other editors. This editor inserts a video as an image with the video's URL as `alt`. */
+const VideoNode = Node.create({
   name: 'film',
   group: 'block',
   atom: true,
@@ -42,8 +42,8 @@ const Film = Node.create({
   renderHTML: ({ HTMLAttributes }) => ['video', mergeAttributes(HTMLAttributes, { controls: '' })],
 })
 
-/** Stores the tick as an attribute of the list item: displayed texts have no checkboxes. */
-const Tick = TaskItem.extend({
+/** Checklist item. Stored without a checkbox, because `RichText` removes form fields. `data-checked` has its state. */
+const ChecklistItem = TaskItem.extend({
   renderHTML: ({ HTMLAttributes }) => [
     'li',
     mergeAttributes(HTMLAttributes, { 'data-type': 'taskItem' }),
@@ -57,9 +57,9 @@ export const editorKit = [
   Subscript,
   Superscript,
   TaskList,
-  Tick,
+  ChecklistItem,
   TableKit,
   Image.configure({ inline: true, resize: { enabled: true, alwaysPreserveAspectRatio: true } }),
-  Film,
-  KeptLooks,
+  VideoNode,
+  PreservedFormatting,
 ]

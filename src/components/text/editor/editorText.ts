@@ -1,7 +1,7 @@
 import { cleanHtml, cleanHtmlText } from '../cleanHtml'
 
-/** Removes the `<br>` from empty lines, because the editor would show it as a second line. */
-export function textForEditor(html: string) {
+/** Prepares a stored text for the editor: removes the `<br>` from empty lines, which would show as a second line. */
+export function toEditorHtml(html: string) {
   const content = cleanHtml(html)
   for (const line of content.querySelectorAll('p, h1, h2, h3, h4, h5, h6, li'))
     if (line.childNodes.length === 1 && line.firstChild?.nodeName === 'BR') line.replaceChildren()
@@ -10,6 +10,6 @@ export function textForEditor(html: string) {
   return box.innerHTML
 }
 
-/** Adds a `<br>` to the editor's empty lines, so that they display at full height. */
-export const textFromEditor = (html: string) =>
+/** Converts the editor's HTML for storing: adds a `<br>` to empty lines, which would otherwise have no height. */
+export const toStoredHtml = (html: string) =>
   cleanHtmlText(html.replace(/<(p|h[1-6])((?:\s[^>]*)?)><\/\1>/g, '<$1$2><br></$1>'))

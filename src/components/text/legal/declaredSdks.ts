@@ -1,7 +1,9 @@
-/** Third-party SDK in the phone apps, as the privacy policy must declare it. */
+/** Third-party SDK in the phone apps, which the privacy policy must declare. */
 interface Sdk {
   name: string
+  /** Names of the Android packages. */
   packages: string
+  /** Personal information that the SDK collects. */
   information: string[]
   purpose: string
   /** URL of the provider's privacy policy. */
@@ -13,8 +15,8 @@ const phoneState = '获取手机状态和身份'
 const networkState = '网络信息'
 
 /**
- * Must match the SDKs that the operator builds into the phone apps: compare names and addresses with the providers' own
- * declarations before each release.
+ * Must match the SDKs that the operator builds into the phone apps. Before each release, compare the names and URLs
+ * with the providers' own declarations.
  */
 export const sdks: [getui: Sdk, chinaTelecom: Sdk, ...Sdk[]] = [
   {

@@ -1,4 +1,4 @@
-/** A legal document is a list of blocks, drawn by `LegalDocument`. */
+/** Part of a legal document. `LegalDocument` renders a list of blocks. */
 export type Block =
   | { kind: 'chapter' | 'paragraph' | 'clause'; text: string }
   | { kind: 'list'; lines: string[]; bullets?: boolean }
@@ -9,8 +9,8 @@ export const clause = (text: string): Block => ({ kind: 'clause', text })
 export const bullets = (...lines: string[]): Block => ({ kind: 'list', lines, bullets: true })
 export const plainLines = (...lines: string[]): Block => ({ kind: 'list', lines })
 
-const mark = '__'
-export const emphasise = (words: string) => mark + words + mark
+const emphasisMark = '__'
+export const emphasise = (text: string) => emphasisMark + text + emphasisMark
 
 interface TextPart {
   text: string
@@ -18,11 +18,11 @@ interface TextPart {
 }
 
 /** Splits a line of a list into plain text, emphasised text and links. */
-export const partsOf = (text: string): TextPart[] =>
+export const splitIntoParts = (text: string): TextPart[] =>
   text
     .split(/(__.+?__|https:\/\/[\w./-]+)/)
     .filter(Boolean)
     .map((part) => {
-      if (part.startsWith(mark)) return { kind: 'emphasised', text: part.slice(2, -2) }
+      if (part.startsWith(emphasisMark)) return { kind: 'emphasised', text: part.slice(2, -2) }
       return { kind: part.startsWith('https://') ? 'link' : 'plain', text: part }
     })

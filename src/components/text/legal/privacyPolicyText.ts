@@ -2,7 +2,7 @@ import type { Operator } from '@/settings'
 import { sdks } from './declaredSdks'
 import { type Block, chapter, clause, emphasise, paragraph, plainLines } from './legalBlocks'
 
-/** Forms of the privacy policy: on its own page, in the login page's popup, shortened, and without the SDKs. */
+/** Versions of the privacy policy: on its own page, in the login page's popup, shortened, and without the SDKs. */
 export type PolicyForm = 'page' | 'popup' | 'short' | 'plain'
 
 const [getui, chinaTelecom] = sdks

@@ -1,10 +1,10 @@
 import type { Operator } from '@/settings'
 import { type Block, bullets, chapter, clause, paragraph } from './legalBlocks'
 
-/** `brief`, for the finance pages, leaves out the list of merely unwelcome content. */
+/** Versions of the service agreement. `brief` is for the finance pages: it omits the list of undesirable content. */
 export type AgreementForm = 'full' | 'brief'
 
-const unwelcomeContent = [
+const undesirableContent = [
   clause('5.5.2 用户应当自觉抵制下列不良信息，不得制作、发布或者传播：'),
   bullets(
     '使用夸张标题，内容与标题严重不符的；',
@@ -108,7 +108,7 @@ export const serviceAgreement = (
     '侵犯他人知识产权、商业秘密等权利的；',
     '法律、行政法规禁止的其他内容。',
   ),
-  ...(form === 'full' ? unwelcomeContent : []),
+  ...(form === 'full' ? undesirableContent : []),
   clause(`5.5.${form === 'full' ? 3 : 2} 用户不得实施下列危害网络安全和本服务正常运行的行为：`),
   bullets(
     '未经允许，进入计算机信息网络或者使用其中的资源；',

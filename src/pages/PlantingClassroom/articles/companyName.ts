@@ -1,2 +1,2 @@
-/** Source shown for articles written by the platform. */
+/** Company shown as the source of articles that name none. */
 export const companyName = 'Korvath集团'

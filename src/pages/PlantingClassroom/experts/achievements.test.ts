@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { achievementsIn } from './achievements'
+import { parseAchievements } from './achievements'
 
 test.each([
   ['[{\\"achievementName\\":\\"丰收奖\\"}]', [{ achievementName: '丰收奖' }]],
@@ -8,6 +8,9 @@ test.each([
   ['{}', []],
   ['', []],
   [null, []],
-])('%s', (text, achievements) => {
-  expect(achievementsIn(text)).toEqual(achievements)
-})
+])(
+  'parses the stored achievements %j, and returns an empty list if invalid',
+  (text, achievements) => {
+    expect(parseAchievements(text)).toEqual(achievements)
+  },
+)

@@ -4,11 +4,15 @@ interface Achievement {
   cover?: string
 }
 
-/** Parses the server's JSON string, whose quotes are escaped. Returns an empty list if invalid. */
-export function achievementsIn(stored: string | object[] | null | undefined): Achievement[] {
+/** Parses an expert's achievements, a JSON string with escaped quotes. Returns an empty list if it is invalid. */
+export function parseAchievements(
+  storedAchievements: string | object[] | null | undefined,
+): Achievement[] {
   try {
     const list: unknown =
-      typeof stored === 'string' ? JSON.parse(stored.replaceAll('\\', '')) : stored
+      typeof storedAchievements === 'string'
+        ? JSON.parse(storedAchievements.replaceAll('\\', ''))
+        : storedAchievements
     return Array.isArray(list)
       ? (list as (Achievement | null)[]).filter((entry) => entry !== null)
       : []

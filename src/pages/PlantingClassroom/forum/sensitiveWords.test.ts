@@ -1,16 +1,20 @@
 import { expect, test } from 'vitest'
-import { findingsIn, findingsRefusal, findingText } from './sensitiveWords'
-import { storedPhotos } from './storedPhotos'
+import { parsePostPhotos } from './parsePostPhotos'
+import {
+  createSensitiveWordsRefusal,
+  formatSensitiveWord,
+  getSensitiveWords,
+} from './sensitiveWords'
 
-test('a successful response that lists sensitive words is a refusal', () => {
+test('returns the sensitive words only from a response with code 200 and flag 1', () => {
   const words = [{ field: 'title', word: '赌博' }]
-  const reply = (data: Parameters<typeof findingsIn>[0]['data'], code = 200) =>
-    findingsIn({ code, msg: '', data })
-  expect(reply({ flag: '1', data: words })).toBe(words)
-  expect(reply({ flag: 1, data: words })).toBe(words)
-  expect(reply({ flag: '0', data: words })).toBeUndefined()
-  expect(reply(null)).toBeUndefined()
-  expect(reply({ flag: '1', data: words }, 500)).toBeUndefined()
+  const getWords = (data: Parameters<typeof getSensitiveWords>[0]['data'], code = 200) =>
+    getSensitiveWords({ code, msg: '', data })
+  expect(getWords({ flag: '1', data: words })).toBe(words)
+  expect(getWords({ flag: 1, data: words })).toBe(words)
+  expect(getWords({ flag: '0', data: words })).toBeUndefined()
+  expect(getWords(null)).toBeUndefined()
+  expect(getWords({ flag: '1', data: words }, 500)).toBeUndefined()
 })
 
 test.each([
@@ -19,22 +23,25 @@ test.each([
   ['content', ',,刷单,赌博', '内容：,刷单,赌博'],
   ['file', '刷单', ''],
 ])('formats the sensitive words found in %s', (field, word, row) => {
-  expect(findingText({ field, word })).toBe(row)
+  expect(formatSensitiveWord({ field, word })).toBe(row)
 })
 
-test('lists the sensitive words for authors who have left the page', () => {
-  const findings = [
+test('the refusal for authors who have left the page lists the sensitive words', () => {
+  const words = [
     { field: 'title', word: '赌博' },
     { field: 'file', word: '刷单' },
   ]
-  expect(findingsRefusal(findings)).toEqual({ refusal: '涉及敏感词汇\n标题：赌博', isShown: true })
+  expect(createSensitiveWordsRefusal(words)).toEqual({
+    refusal: '涉及敏感词汇\n标题：赌博',
+    isShown: true,
+  })
 })
 
-test('shows stored photos without the trailing ";" and saves them with it', () => {
-  expect(storedPhotos('["/a.jpg;","/b.jpg"]')).toEqual([
+test('removes a trailing ";" from the URL of a stored photo, but keeps it in the value for the server', () => {
+  expect(parsePostPhotos('["/a.jpg;","/b.jpg"]')).toEqual([
     { address: '/a.jpg;', url: '/a.jpg' },
     { address: '/b.jpg', url: '/b.jpg' },
   ])
-  expect(storedPhotos(['/a.jpg'])).toHaveLength(1)
-  expect(storedPhotos('')).toEqual([])
+  expect(parsePostPhotos(['/a.jpg'])).toHaveLength(1)
+  expect(parsePostPhotos('')).toEqual([])
 })

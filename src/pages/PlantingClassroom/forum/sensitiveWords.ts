@@ -2,13 +2,16 @@ import type { ApiReply } from '@/api/client/request'
 import type { WordReview } from '@/api/farm/classroomCalls'
 import { createRefusal } from '@/app/outcome'
 
-export type Finding = NonNullable<WordReview['data']>[number]
+export type SensitiveWord = NonNullable<WordReview['data']>[number]
 
 /**
- * Returns the sensitive words for which the server has refused a text; undefined if the text is stored. The response is
- * a success in both cases.
+ * Returns the sensitive words because of which the server has refused a text, otherwise undefined. The response's code
+ * is 200 even after a refusal.
  */
-export function findingsIn({ code, data }: ApiReply<WordReview | null>): Finding[] | undefined {
+export function getSensitiveWords({
+  code,
+  data,
+}: ApiReply<WordReview | null>): SensitiveWord[] | undefined {
   return code === 200 && String(data?.flag) === '1' ? (data?.data ?? []) : undefined
 }
 
@@ -18,15 +21,15 @@ const labels: Partial<Record<string, string>> = {
   content: '内容：',
 }
 
-/** Returns the dialog's text for a finding; empty if it refers to no text that the user has typed. */
-export function findingText({ field, word }: Finding) {
+/** Returns a line with the field's label and the word, or "" if the word isn't in a text that the user has typed. */
+export function formatSensitiveWord({ field, word }: SensitiveWord) {
   const label = labels[field]
   if (!label) return ''
   return label + (field === 'content' ? word.replace(/^,/, '') : word)
 }
 
-/** Refusal that lists the words, for authors who have left the page and can't see the notice. */
-export const findingsRefusal = (findings: Finding[]) =>
-  createRefusal(['涉及敏感词汇', ...findings.map(findingText).filter(Boolean)].join('\n'), {
+/** Creates a refusal that lists the words. Only authors who have left the page see it, because they miss the notice. */
+export const createSensitiveWordsRefusal = (words: SensitiveWord[]) =>
+  createRefusal(['涉及敏感词汇', ...words.map(formatSensitiveWord).filter(Boolean)].join('\n'), {
     isShown: true,
   })

@@ -19,9 +19,9 @@ const mockOwnComments = (...ids: string[]) =>
   })
 
 test.each([
-  ['has arrived', ['1'], ['2', '1'], ''],
-  ['was never stored, though he once said the same', ['1'], ['1'], '谢谢'],
-])('a comment with a lost response %s', async (_, before, after, left) => {
+  ['clears the text if the comment was stored', ['1'], ['2', '1'], ''],
+  ['keeps the text if only an older comment has the same text', ['1'], ['1'], '谢谢'],
+])('after a lost response, %s', async (_, idsBefore, idsAfter, remainingText) => {
   vi.spyOn(console, 'error').mockReturnValue()
   setActivePinia(createPinia())
   useUserStore().hasLogin = true
@@ -33,12 +33,12 @@ test.each([
       return () => null
     },
   })
-  mockOwnComments(...before)
+  mockOwnComments(...idsBefore)
   commenting.text.value = '谢谢'
   await nextTick()
-  mockOwnComments(...after)
+  mockOwnComments(...idsAfter)
   vi.mocked(commentOnPost).mockRejectedValueOnce(new Error('lost'))
   await commenting.send()
   await flushPromises()
-  expect(commenting.text.value).toBe(left)
+  expect(commenting.text.value).toBe(remainingText)
 })

@@ -12,7 +12,11 @@ import { requireLogin } from '@/components/person/loginPrompt'
 import { useUserStore } from '@/store/useUserStore'
 import { updateListsAfterReaction } from '../records/updateListsAfterReaction'
 import { loginQuestion } from '../records/useReactions'
-import { type Finding, findingsIn, findingsRefusal } from './sensitiveWords'
+import {
+  createSensitiveWordsRefusal,
+  getSensitiveWords,
+  type SensitiveWord,
+} from './sensitiveWords'
 
 /** Sends comments on a post. A refused comment stays in the field, to be changed and sent again. */
 export function useCommenting(
@@ -21,21 +25,26 @@ export function useCommenting(
 ) {
   const user = useUserStore()
   const text = ref('')
-  const offending = ref<Finding[]>()
+  const sensitiveWords = ref<SensitiveWord[]>()
 
-  async function add(serviceId: string) {
+  async function saveComment(serviceId: string) {
     const reply = await commentOnPost({ serviceId, comment: text.value })
-    offending.value = findingsIn(reply)
-    return offending.value ? findingsRefusal(offending.value) : reply
+    sensitiveWords.value = getSensitiveWords(reply)
+    return sensitiveWords.value ? createSensitiveWordsRefusal(sensitiveWords.value) : reply
   }
 
-  /** The user's latest comments before this one. If the response is lost, only a newer one proves success. */
-  let earlierComments: Promise<OwnComment[] | undefined> | undefined
+  /**
+   * The user's latest comments, loaded when typing starts. After a lost response, only a comment that isn't among them
+   * proves that the new one was stored.
+   */
+  let previousCommentsPromise: Promise<OwnComment[] | undefined> | undefined
   watch(
     () => !!text.value,
-    (writes) => {
-      if (writes)
-        earlierComments = user.hasLogin ? loadLatestComments().catch(() => undefined) : undefined
+    (hasText) => {
+      if (hasText)
+        previousCommentsPromise = user.hasLogin
+          ? loadLatestComments().catch(() => undefined)
+          : undefined
     },
   )
 
@@ -45,12 +54,15 @@ export function useCommenting(
   }
 
   async function wasStored() {
-    const [known, latest] = await Promise.all([earlierComments, loadLatestComments()])
+    const [previousComments, latestComments] = await Promise.all([
+      previousCommentsPromise,
+      loadLatestComments(),
+    ])
     const isSentComment = ({ id, serviceId, comment }: OwnComment) =>
       serviceId === post.record.value?.id &&
       comment === text.value &&
-      !known?.some((own) => own.id === id)
-    return known && latest?.some(isSentComment)
+      !previousComments?.some((previousComment) => previousComment.id === id)
+    return previousComments && latestComments?.some(isSentComment)
   }
 
   async function refresh() {
@@ -58,7 +70,7 @@ export function useCommenting(
     if (post.record.value) updateListsAfterReaction('forum', post.record.value)
   }
 
-  const { sending, submit } = useSubmit(add, () => ({
+  const { sending, submit } = useSubmit(saveComment, () => ({
     name: '评论',
     refresh,
     clearForm: () => (text.value = ''),
@@ -76,5 +88,5 @@ export function useCommenting(
     if (id && requireLogin(loginQuestion) && text.value) return submit(id)
   }
 
-  return { text, sending, offending, send }
+  return { text, sending, sensitiveWords, send }
 }

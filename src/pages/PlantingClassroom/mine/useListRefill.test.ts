@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest'
 import { type PagedList, usePagedList } from '@/components/list/usePagedList'
 import { useListRefill } from './useListRefill'
 
-test('loads every remaining row after rows are removed on any page', async () => {
+test('after rows are removed, loading more pages skips none of the remaining rows', async () => {
   const serverRows = Array.from({ length: 25 }, (_, index) => ({ id: String(index) }))
   const call = vi.fn(async ({ pageNum = 1, pageSize = 10 }: Record<string, number>) => ({
     code: 200,
@@ -31,10 +31,10 @@ test('loads every remaining row after rows are removed on any page', async () =>
   await vi.waitFor(() => expect(list.rows.value).toHaveLength(10))
   await remove('3')
   expect(list.rows.value).toHaveLength(10)
-  await list.more()
+  await list.loadMore()
   await remove('4')
   await remove('15')
-  await list.more()
+  await list.loadMore()
   expect(list.rows.value).toEqual(serverRows)
 
   const callCount = call.mock.calls.length

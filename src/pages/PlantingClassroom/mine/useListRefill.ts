@@ -2,13 +2,14 @@ import { watch } from 'vue'
 import type { PagedList } from '@/components/list/usePagedList'
 
 /**
- * Reloads a list's last page after rows were removed: later rows have moved up, so the next page would skip as many.
+ * Reloads a list's last page after rows were removed. On the server, the following rows have moved up, so the next page
+ * would skip some of them.
  */
 export function useListRefill<Row>({ rows, state, retry }: PagedList<Row>) {
   watch(
     () => rows.value.length,
-    (held, before) => {
-      if (held < before && state.value !== 'end') void retry()
+    (rowCount, previousCount) => {
+      if (rowCount < previousCount && state.value !== 'end') void retry()
     },
   )
 }

@@ -1,6 +1,6 @@
+import { getOwnUserId } from '@/api/client/callsWithLogin'
 import type { Page } from '@/api/client/recordTypes'
 import type { ApiReply, Rows } from '@/api/client/request'
-import { ownUserId } from '@/api/client/whoAsks'
 import {
   type AnyEntry,
   type ClassroomArticle,
@@ -18,15 +18,15 @@ import { getSharedList } from '../records/sharedLists'
 import { sendReaction } from '../records/useReactions'
 import { useListRefill } from './useListRefill'
 
-const undoneTexts = { like: '取消点赞成功!', collect: '取消收藏成功!' }
+const undoToastTexts = { like: '取消点赞成功!', collect: '取消收藏成功!' }
 
-/** Lists of what the user has liked or collected, one list per kind. */
+/** Returns the lists of records that the user has liked or added to favourites, one list per kind of record. */
 export function useOwnReactions(reaction: Reaction) {
   const user = useUserStore()
 
   const getEntries = (serviceType: ServiceType, page: Page) =>
     reaction === 'like'
-      ? getLikedEntries({ ...page, serviceType, likeUserId: ownUserId() })
+      ? getLikedEntries({ ...page, serviceType, likeUserId: getOwnUserId() })
       : getCollectedEntries({ ...page, type: serviceType })
 
   function createReactionList<Row extends AnyEntry>(kind: ServiceType) {
@@ -46,7 +46,7 @@ export function useOwnReactions(reaction: Reaction) {
         const isDone = await sendReaction(reaction, 'undo', { serviceId: id, serviceType: kind })
         pendingIds.delete(id)
         if (!isDone) return
-        delayedToast.toast(undoneTexts[reaction])
+        delayedToast.toast(undoToastTexts[reaction])
         rows.value = rows.value.filter((row) => row.id !== id)
       },
     }

@@ -1,12 +1,12 @@
 import { storage } from '@/device/storage'
 
-const key = 'FileBase64Path'
+const storageKey = 'FileBase64Path'
 
-/** Stores the photo to identify, even after its page has closed, until the next one. */
-export const storePhotoPath = (path: string) => storage.set(key, path)
-export const getStoredPhotoPath = () => storage.get<string>(key) ?? ''
+/** Stores the path of the photo to identify. It remains after the page closes, until the user chooses another photo. */
+export const storePhotoPath = (path: string) => storage.set(storageKey, path)
+export const getStoredPhotoPath = () => storage.get<string>(storageKey) ?? ''
 
-/** Reads the whole photo as a data URL, exactly as it was chosen. Throws if the photo no longer exists. */
+/** Returns the unchanged photo file as a data URL. Throws if the photo no longer exists. */
 export async function readPhoto(path: string) {
   const photo = await (await fetch(path)).blob()
   return new Promise<string>((resolve, reject) => {

@@ -18,25 +18,25 @@ import type { SharedListName } from './sharedLists'
 
 export type Reaction = 'like' | 'collect'
 
-interface Kind {
+interface KindSettings {
   page: Route
-  /** The lists of what the user has liked and collected. */
+  /** Lists of the user's likes and favourites of this kind. Experts' articles have none. */
   ownLists?: Record<Reaction, SharedListName>
-  /** Other lists that show such records, with their counts. */
+  /** Lists whose cards show the counts of likes, favourites or comments of such records. */
   relatedLists: SharedListName[]
-  /** Toasts after the reaction was added, and after it was removed. */
+  /** Toast texts after adding a reaction, and after removing it. */
   toastsByReaction?: Record<Reaction, [done: string, undone: string]>
-  /** Type of the `upData` event that makes the classroom's home tab reload its preview. */
-  event?: 'plant' | 'discuss'
+  /** Sent as `type` with the `upData` event, so that the classroom's home tab reloads such records. */
+  eventType?: 'plant' | 'discuss'
 }
 
-const shortToasts: Kind['toastsByReaction'] = {
+const shortToasts: KindSettings['toastsByReaction'] = {
   like: ['已点赞', '取消点赞'],
   collect: ['已收藏', '取消收藏'],
 }
 
-/** Kinds of records that can be liked and collected, by the server's name for them. */
-export const classroomKinds: Record<ServiceType, Kind> = {
+/** Settings for each kind of record that users can like and add to their favourites, by the server's name for it. */
+export const classroomKinds: Record<ServiceType, KindSettings> = {
   learn: {
     page: '/pages/PlantingClassroom/plantClass/detail',
     ownLists: { like: 'MyPlantThumbsUp', collect: 'MyPlantCollect' },
@@ -45,7 +45,7 @@ export const classroomKinds: Record<ServiceType, Kind> = {
       like: ['点赞成功!', '取消点赞成功!'],
       collect: ['收藏成功', '取消收藏成功!'],
     },
-    event: 'plant',
+    eventType: 'plant',
   },
   news: {
     page: '/pages/PlantingClassroom/news/detail',
@@ -71,14 +71,14 @@ export const classroomKinds: Record<ServiceType, Kind> = {
     page: '/pages/PlantingClassroom/discussList/detail',
     ownLists: { like: 'MyDiscussThumbsUp', collect: 'MyDiscussCollect' },
     relatedLists: ['MyDiscussThumbsUp', 'MyDiscussCollect', 'MyPublishAll', 'discussList'],
-    event: 'discuss',
+    eventType: 'discuss',
   },
 }
 
 export const openRecord = (kind: ServiceType, id: string) =>
   navigateTo(classroomKinds[kind].page, { id })
 
-/** Detail requests for logged-in users, with their own reactions, and for guests, without them. */
+/** Calls that load a record: for logged-in users with their own reactions, for guests without. */
 const detailCalls = {
   learn: [getCourseWithReactions, getCourse],
   news: [getNewsItemWithReactions, getNewsItem],
@@ -87,5 +87,5 @@ const detailCalls = {
   forum: [getForumPostWithReactions, getForumPost],
 } as const
 
-export const getDetailCall = <Name extends ServiceType>(kind: Name) =>
-  detailCalls[kind][useUserStore().hasLogin ? 0 : 1] as (typeof detailCalls)[Name][number]
+export const getDetailCall = <Kind extends ServiceType>(kind: Kind) =>
+  detailCalls[kind][useUserStore().hasLogin ? 0 : 1] as (typeof detailCalls)[Kind][number]

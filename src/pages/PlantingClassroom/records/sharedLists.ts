@@ -1,8 +1,8 @@
 import { computed, type WritableComputedRef } from 'vue'
 import { useUserStore } from '@/store/useUserStore'
 
-/** Lists that the classroom's pages share through the store, each with its setter. */
-const setters = {
+/** Lists in the store that several classroom pages share, each with the name of its setter. */
+const setterNames = {
   PlantList: 'setPlant',
   discussList: 'setDiscuss',
   SpecialList: 'setSpecial',
@@ -20,15 +20,15 @@ const setters = {
   MyPublishCheckNO: 'setMyPublishCheckNO',
 } as const
 
-export type SharedListName = keyof typeof setters
+export type SharedListName = keyof typeof setterNames
 
-/** Returns a shared list. Changes on a detail page appear in the lists below it without reloading. */
+/** Returns a shared list. A change on a detail page also appears in the list on the page below, without reloading. */
 export function getSharedList<Row extends { id: string }>(
   name: SharedListName,
 ): WritableComputedRef<Row[]> {
   const user = useUserStore()
   return computed({
     get: () => user[name] as Row[],
-    set: (rows) => user[setters[name]](rows),
+    set: (rows) => user[setterNames[name]](rows),
   })
 }

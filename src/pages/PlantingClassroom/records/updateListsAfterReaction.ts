@@ -4,27 +4,27 @@ import { classroomKinds, type Reaction } from './classroomKinds'
 import { getSharedList } from './sharedLists'
 
 /**
- * Updates the lists on the pages below with a reloaded record. `done`: reaction just added; `undone`: removed. Comments
- * pass neither.
+ * Replaces a record in all shared lists after it was reloaded. `addedReaction` or `removedReaction` is what the user
+ * has just changed; after a comment, both are missing.
  */
 export function updateListsAfterReaction<Row extends { id: string }>(
   kind: ServiceType,
   record: Row,
-  { done, undone }: { done?: Reaction; undone?: Reaction } = {},
+  { addedReaction, removedReaction }: { addedReaction?: Reaction; removedReaction?: Reaction } = {},
 ) {
-  const { ownLists, relatedLists, event } = classroomKinds[kind]
-  const isOther = ({ id }: { id: string }) => id !== record.id
-  const reaction = done ?? undone
+  const { ownLists, relatedLists, eventType } = classroomKinds[kind]
+  const isOtherRecord = ({ id }: { id: string }) => id !== record.id
+  const reaction = addedReaction ?? removedReaction
   if (ownLists && reaction) {
     const list = getSharedList<Row>(ownLists[reaction])
-    const others = list.value.filter(isOther)
-    // If this list already has the record, the others are up to date too.
-    if (done && others.length < list.value.length) return
-    list.value = done ? [record, ...others] : others
+    const otherRows = list.value.filter(isOtherRecord)
+    // The list already contains the record, so the other lists are up to date too.
+    if (addedReaction && otherRows.length < list.value.length) return
+    list.value = addedReaction ? [record, ...otherRows] : otherRows
   }
   for (const name of relatedLists) {
     const list = getSharedList<Row>(name)
-    list.value = list.value.map((row) => (isOther(row) ? row : record))
+    list.value = list.value.map((row) => (isOtherRecord(row) ? row : record))
   }
-  if (event) emit('upData', { type: event })
+  if (eventType) emit('upData', { type: eventType })
 }

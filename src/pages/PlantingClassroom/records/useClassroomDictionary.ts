@@ -5,12 +5,14 @@ import { storage } from '@/device/storage'
 
 const storageKeys = { 作品类型: 'zuopinleixing', 专家所属领域: 'zhuanjialeixing' }
 
-/** Loads a dictionary of the classroom. Until the response arrives, the one from the last visit is used. */
+/** Loads a dictionary of the classroom. Until the response arrives, uses the entries stored on the last visit. */
 export function useClassroomDictionary(name: keyof typeof storageKeys) {
   const cachedEntries = storage.get<DictItem[]>(storageKeys[name]) ?? []
-  const { words } = useDictionaries([name])
-  const entries = computed(() => (words.value[name].length ? words.value[name] : cachedEntries))
-  watch(entries, (news) => storage.set(storageKeys[name], news))
+  const { dictionaries } = useDictionaries([name])
+  const entries = computed(() =>
+    dictionaries.value[name].length ? dictionaries.value[name] : cachedEntries,
+  )
+  watch(entries, (newEntries) => storage.set(storageKeys[name], newEntries))
 
   return {
     entries,

@@ -21,16 +21,16 @@ beforeEach(() => {
   useUserStore().hasLogin = true
 })
 
-/** Detail page whose server returns `next` when the record is loaded again. */
-function createPage(now: Course, next?: Course) {
-  const record = shallowRef<Course | undefined>(now)
+/** Simulates a detail page. After a reaction, it loads `reloadedRecord`. */
+function createPage(currentRecord: Course, reloadedRecord?: Course) {
+  const record = shallowRef<Course | undefined>(currentRecord)
   const load = vi.fn(async () => {
-    record.value = next
+    record.value = reloadedRecord
   })
   return { ...useReactions('learn', { record, load }), record, load }
 }
 
-const course = (isLike: number | string | undefined, likeNum: number): Course => ({
+const createCourse = (isLike: number | string | undefined, likeNum: number): Course => ({
   id: '7',
   isLike,
   likeNum,
@@ -41,49 +41,49 @@ test.each([
   [1, likeEntry],
   [0, unlikeEntry],
   ['0', unlikeEntry],
-])('with isLike %s, a tap sends the opposite reaction', async (isLike, call) => {
+])('a tap adds a like, or removes the existing one: isLike %j', async (isLike, call) => {
   vi.mocked(call).mockResolvedValue({ code: 200, msg: '', data: null })
-  await createPage(course(isLike, 1), course(1, 2)).react('like')
+  await createPage(createCourse(isLike, 1), createCourse(1, 2)).toggleReaction('like')
   expect(call).toHaveBeenCalledWith({ serviceId: '7', serviceType: 'learn' })
 })
 
-test('updates every list with the reloaded record', async () => {
+test('after adding or removing a like, all lists contain the reloaded record', async () => {
   const user = useUserStore()
-  const [old, other] = [course(1, 1), { id: '8' }]
-  user.setPlant([{ ...old }, other])
-  user.setMyPlantThumbsUp([other])
+  const [unlikedCourse, otherCourse] = [createCourse(1, 1), { id: '8' }]
+  user.setPlant([{ ...unlikedCourse }, otherCourse])
+  user.setMyPlantThumbsUp([otherCourse])
   vi.mocked(likeEntry).mockResolvedValue({ code: 200, msg: '', data: null })
-  const liked = course(0, 2)
-  await createPage(old, liked).react('like')
-  expect(user.PlantList).toEqual([liked, other])
-  expect(user.MyPlantThumbsUp).toEqual([liked, other])
+  const likedCourse = createCourse(0, 2)
+  await createPage(unlikedCourse, likedCourse).toggleReaction('like')
+  expect(user.PlantList).toEqual([likedCourse, otherCourse])
+  expect(user.MyPlantThumbsUp).toEqual([likedCourse, otherCourse])
   expect(emit).toHaveBeenCalledWith('upData', { type: 'plant' })
 
   vi.mocked(unlikeEntry).mockResolvedValue({ code: 200, msg: '', data: null })
-  await createPage(liked, old).react('like')
-  expect(user.MyPlantThumbsUp).toEqual([other])
-  expect(user.PlantList).toEqual([old, other])
+  await createPage(likedCourse, unlikedCourse).toggleReaction('like')
+  expect(user.MyPlantThumbsUp).toEqual([otherCourse])
+  expect(user.PlantList).toEqual([unlikedCourse, otherCourse])
 })
 
-test('ignores a second like while the first is pending, but allows collecting', async () => {
+test('ignores a second like while the first is pending, but allows adding to favourites', async () => {
   vi.mocked(likeEntry)
     .mockClear()
     .mockReturnValue(new Promise(() => {}))
-  const { react } = createPage(course(1, 1))
-  for (const reaction of ['like', 'like', 'collect'] as const) void react(reaction)
+  const { toggleReaction } = createPage(createCourse(1, 1))
+  for (const reaction of ['like', 'like', 'collect'] as const) void toggleReaction(reaction)
   expect(likeEntry).toHaveBeenCalledOnce()
   expect(collectEntry).toHaveBeenCalledOnce()
 })
 
-test('a refused like changes nothing, and guests are asked to log in', async () => {
+test('does not reload the record after a failed like, and asks guests to log in', async () => {
   vi.mocked(likeEntry).mockResolvedValue({ code: 500, msg: '', data: null })
-  const page = createPage(course(1, 1))
-  await page.react('like')
+  const page = createPage(createCourse(1, 1))
+  await page.toggleReaction('like')
   expect(page.load).not.toHaveBeenCalled()
 
   vi.mocked(likeEntry).mockClear()
   useUserStore().hasLogin = false
-  await page.react('like')
+  await page.toggleReaction('like')
   expect(likeEntry).not.toHaveBeenCalled()
   expect(dialogs.at(-1)?.content).toBe('用户未登录，是否前去登录？')
 })

@@ -18,15 +18,19 @@ interface ReactableRecord {
   isCollect?: number | string
 }
 
-const calls = {
+const reactionCalls = {
   like: { do: likeEntry, undo: unlikeEntry },
   collect: { do: collectEntry, undo: uncollectEntry },
 }
 
-/** Adds or removes a like or a collection. Returns whether the request succeeded. */
-export async function sendReaction(reaction: Reaction, way: 'do' | 'undo', target: ReactionTarget) {
+/** Adds or removes a like or a favourite. Returns whether the request succeeded. */
+export async function sendReaction(
+  reaction: Reaction,
+  action: 'do' | 'undo',
+  target: ReactionTarget,
+) {
   try {
-    return (await calls[reaction][way](target)).code === 200
+    return (await reactionCalls[reaction][action](target)).code === 200
   } catch {
     toast(networkErrorText)
     return false
@@ -35,38 +39,38 @@ export async function sendReaction(reaction: Reaction, way: 'do' | 'undo', targe
 
 export const loginQuestion = { content: '用户未登录，是否前去登录？' }
 
-/** 0 means that the user has liked or collected the record. */
-const isZero = (mark?: number | string) => String(mark) === '0'
+/** Whether the user has liked a record or added it to their favourites. The server then sends 0. */
+const isReactionSet = (flag?: number | string) => String(flag) === '0'
 
 /**
- * Handles likes and collections on a record's page. Reloads the record afterwards, so that states and counts always
- * come from the server.
+ * Handles likes and favourites on a record's page. Reloads the record after each change, so that states and counts
+ * always come from the server.
  */
 export function useReactions<Row extends ReactableRecord>(
   kind: ServiceType,
   { record, load }: { record: Ref<Row | undefined>; load: () => Promise<void> },
 ) {
   const pendingReactions = new Set<Reaction>()
-  const has = (reaction: Reaction) =>
-    isZero(reaction === 'like' ? record.value?.isLike : record.value?.isCollect)
+  const hasReaction = (reaction: Reaction) =>
+    isReactionSet(reaction === 'like' ? record.value?.isLike : record.value?.isCollect)
 
-  async function react(reaction: Reaction) {
+  async function toggleReaction(reaction: Reaction) {
     const currentRecord = record.value
     if (!currentRecord || pendingReactions.has(reaction) || !requireLogin(loginQuestion)) return
     pendingReactions.add(reaction)
-    const way = has(reaction) ? 'undo' : 'do'
+    const action = hasReaction(reaction) ? 'undo' : 'do'
     const target = { serviceId: currentRecord.id, serviceType: kind }
-    if (await sendReaction(reaction, way, target)) {
+    if (await sendReaction(reaction, action, target)) {
       const toastTexts = classroomKinds[kind].toastsByReaction?.[reaction]
-      if (toastTexts) delayedToast.toast(toastTexts[way === 'do' ? 0 : 1])
+      if (toastTexts) delayedToast.toast(toastTexts[action === 'do' ? 0 : 1])
       await load()
       if (record.value)
         updateListsAfterReaction(kind, record.value, {
-          [way === 'do' ? 'done' : 'undone']: reaction,
+          [action === 'do' ? 'addedReaction' : 'removedReaction']: reaction,
         })
     }
     pendingReactions.delete(reaction)
   }
 
-  return { has, react }
+  return { hasReaction, toggleReaction }
 }

@@ -7,6 +7,6 @@ test.each([
   ['4301081987091409', false],
   ['430108198713140986', false],
   ['430108178709140986', false],
-])('the identity number "%s" may be saved: %s', (number, fits) => {
-  expect(!identityCard.findError(number)).toBe(fits)
+])('the identity card number "%s" is valid: %s', (number, isValid) => {
+  expect(!identityCard.findError(number)).toBe(isValid)
 })

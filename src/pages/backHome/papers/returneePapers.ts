@@ -1,25 +1,28 @@
 import { FileRefusedError, storeDocument } from '@/api/client/upload'
 import { type OcrFields, readIdentityCard, readLicence } from '@/api/people/certificationCalls'
-import { smallerPhoto } from '@/components/form/upload/smallerPhoto'
+import { scaleDownPhoto } from '@/components/form/upload/scaleDownPhoto'
 import type { PickedFile } from '@/components/form/upload/useUploads'
 import { identityNumberPattern } from '@/utils/identityNumberPattern'
 
-/** Document whose number is read from its photo. */
+/** Settings of the form for an official document, whose number the server reads from a photo. */
 export interface Paper {
   title: string
-  /** The project's field for the number, and the label printed beside it on the paper. */
+  /** Field of the project that stores the document's number. */
   field: string
+  /** Label printed beside the number on the document. */
   printedLabel: string
+  /** Label of the input field for the number. */
   label: string
+  /** Placeholder of the input field. */
   prompt: string
   loadingText: string
   unreadableText: string
   recognizeText: (photo: {
     zjsbImg: string
   }) => Promise<{ data?: { words_result?: OcrFields } | null }>
-  /** Returns what is wrong with the number; false if it can be saved. */
+  /** Returns an error text; false if the number is valid. */
   findError: (number: string) => string | false
-  /** The first photo has the number. */
+  /** Photos of the document. The first one shows the number. */
   photos: { field: string; label: string; example: string }[]
 }
 
@@ -52,10 +55,10 @@ export const businessLicence: Paper = {
   photos: [{ field: 'businessLicense', label: '营业执照', example: 'papers/licence.svg' }],
 }
 
-/** Returns the number on a photo; empty if it is unreadable. Throws if there is no response. */
+/** Returns the number on a photo of the document; empty if it is unreadable. Throws if there is no response. */
 export async function readNumber({ recognizeText, printedLabel }: Paper, photo: PickedFile) {
   try {
-    const { address } = await storeDocument((await smallerPhoto(photo)).file)
+    const { address } = await storeDocument((await scaleDownPhoto(photo)).file)
     const { data } = await recognizeText({ zjsbImg: address })
     return data?.words_result?.[printedLabel]?.words ?? ''
   } catch (cause) {

@@ -14,36 +14,39 @@ const photo = { name: '', url: '', address: '', source: 'camera', file: new File
 const cardNumber = '43010819870914098X'
 
 function mountPaperNumber() {
-  const address = ref('')
-  const place = { address, fresh: computed(() => !address.value) } as unknown as PhotoSlotState
-  let paper!: ReturnType<typeof usePaperNumber>
+  const photoUrl = ref('')
+  const photoSlot = {
+    photoUrl,
+    pendingPhoto: computed(() => !photoUrl.value),
+  } as unknown as PhotoSlotState
+  let paperNumber!: ReturnType<typeof usePaperNumber>
   mount({
     setup() {
-      paper = usePaperNumber(identityCard, place)
+      paperNumber = usePaperNumber(identityCard, photoSlot)
       return () => null
     },
   })
-  return { ...paper, address }
+  return { ...paperNumber, photoUrl }
 }
 
 test('keeps a number typed while the photo is being read', async () => {
   vi.mocked(readNumber).mockResolvedValue(cardNumber)
-  const { number, read } = mountPaperNumber()
-  const reading = read(photo)
+  const { number, startReading } = mountPaperNumber()
+  const reading = startReading(photo)
   number.value = '43'
   await reading
   expect(number.value).toBe('43')
-  await read(photo)
+  await startReading(photo)
   expect(number.value).toBe(cardNumber)
 })
 
-test('reads the number after the upload if a network failure prevented it before', async () => {
+test('if reading the number fails without a network, reads it again after the photo has been uploaded', async () => {
   vi.spyOn(console, 'warn').mockReturnValue()
   vi.mocked(readNumber).mockRejectedValueOnce(new Error('no network')).mockResolvedValue(cardNumber)
-  const { number, read, address } = mountPaperNumber()
-  await read(photo)
+  const { number, startReading, photoUrl } = mountPaperNumber()
+  await startReading(photo)
   expect(number.value).toBe('')
-  address.value = 'card.jpg'
+  photoUrl.value = 'card.jpg'
   await flushPromises()
   expect(number.value).toBe(cardNumber)
 })

@@ -5,19 +5,23 @@ import { useSuggestion } from '@/components/form/useSuggestion'
 import { type Paper, readNumber } from './returneePapers'
 import type { PhotoSlotState } from './usePhotoSlot'
 
-/** Number of a document, read from the photo by the server or typed by the user. */
-export function usePaperNumber(paper: Paper, photoSlot: PhotoSlotState | undefined, stored = '') {
-  const number = ref(stored)
+/** Manages the number of a document, which the server reads from a photo or the user types. */
+export function usePaperNumber(
+  paper: Paper,
+  photoSlot: PhotoSlotState | undefined,
+  storedNumber = '',
+) {
+  const number = ref(storedNumber)
   const suggest = useSuggestion(number, 'value')
   const isReading = ref(false)
-  /** Latest photo. Only its result is used, and no toast is shown after the user leaves. */
+  /** Latest photo, until its number has been read. Ignores results for other photos, or after the user has left. */
   let latestPhoto: PickedFile | undefined
   onUnmounted(() => (latestPhoto = undefined))
 
   let lastReading: Promise<void> | undefined
-  const read = (photo: PickedFile) => (lastReading = readFrom(photo))
+  const startReading = (photo: PickedFile) => (lastReading = readPhoto(photo))
 
-  async function readFrom(photo: PickedFile) {
+  async function readPhoto(photo: PickedFile) {
     latestPhoto = photo
     isReading.value = true
     const reading = readNumber(paper, photo).catch(console.warn)
@@ -28,22 +32,22 @@ export function usePaperNumber(paper: Paper, photoSlot: PhotoSlotState | undefin
     if (latestPhoto !== photo) return
     isReading.value = false
     const foundNumber = await reading
-    // Text recognition failed: it is retried once the photo has been uploaded.
-    if (foundNumber === undefined && photoSlot?.fresh.value) return
+    // The request failed. The number is read again when the photo has been uploaded.
+    if (foundNumber === undefined && photoSlot?.pendingPhoto.value) return
     latestPhoto = undefined
     if (!foundNumber) toast(paper.unreadableText)
     else if (number.value === foundNumber) toast('识别成功', { icon: 'success' })
   }
   watch(
-    () => photoSlot?.address.value,
-    () => latestPhoto && !isReading.value && read(latestPhoto),
+    () => photoSlot?.photoUrl.value,
+    () => latestPhoto && !isReading.value && startReading(latestPhoto),
   )
 
   return {
     number,
     isReading,
-    read,
-    /** Resolves when the current photo has been read. */
-    wasRead: () => lastReading,
+    startReading,
+    /** Resolves when the server has read the latest photo, or has failed to. */
+    waitForReading: () => lastReading,
   }
 }

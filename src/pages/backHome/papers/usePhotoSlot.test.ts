@@ -30,52 +30,52 @@ const flushTasks = () => new Promise((resolve) => setTimeout(resolve))
 const completeUpload = (url: string) => pendingUploads.at(-1)?.resolve({ address: url, url })
 
 function mountSlot() {
-  let place!: ReturnType<typeof usePhotoSlot>
+  let slot!: ReturnType<typeof usePhotoSlot>
   mount({
     setup() {
-      place = usePhotoSlot('old.jpg')
+      slot = usePhotoSlot('old.jpg')
       return () => null
     },
   })
-  return place
+  return slot
 }
 
-test('keeps only the last chosen photo, and leaving waits for its upload', async () => {
-  const place = mountSlot()
+test('keeps only the last chosen photo, and waits for its upload before the form is saved', async () => {
+  const slot = mountSlot()
   for (const name of ['first', 'second']) {
-    place.take(photo(name))
+    slot.uploadPhoto(photo(name))
     await flushTasks()
   }
-  const arrived = place.arrived()
-  expect(place.address.value).toBe('old.jpg')
+  const uploadOutcome = slot.waitForUpload()
+  expect(slot.photoUrl.value).toBe('old.jpg')
   completeUpload('second.jpg')
-  expect(await arrived).toBe(savedOutcome)
+  expect(await uploadOutcome).toBe(savedOutcome)
   pendingUploads[0]?.resolve({ address: 'first.jpg', url: 'first.jpg' })
   await flushTasks()
-  expect(place.address.value).toBe('second.jpg')
+  expect(slot.photoUrl.value).toBe('second.jpg')
 })
 
-test('an upload interrupted by a network failure resumes when the device is online', async () => {
-  const place = mountSlot()
-  place.take(photo('card'))
+test('retries an upload that failed without a network when the device is online again', async () => {
+  const slot = mountSlot()
+  slot.uploadPhoto(photo('card'))
   await flushTasks()
-  const arrived = place.arrived()
+  const uploadOutcome = slot.waitForUpload()
   pendingUploads[0]?.reject(new Error('no network'))
-  expect(await arrived).toEqual(createRefusal('有文件上传失败，请点这里重试或删除'))
+  expect(await uploadOutcome).toEqual(createRefusal('有文件上传失败，请点这里重试或删除'))
   dispatchEvent(new Event('online'))
   await flushTasks()
   completeUpload('card.jpg')
-  expect(await place.arrived()).toBe(savedOutcome)
-  expect(place.address.value).toBe('card.jpg')
+  expect(await slot.waitForUpload()).toBe(savedOutcome)
+  expect(slot.photoUrl.value).toBe('card.jpg')
 })
 
-test('a refused photo shows the reason, keeps the earlier photo and does not block leaving', async () => {
-  const place = mountSlot()
-  place.take(photo('card'))
+test('if the server refuses a photo, shows the reason, keeps the earlier photo and lets the user save again', async () => {
+  const slot = mountSlot()
+  slot.uploadPhoto(photo('card'))
   await flushTasks()
-  const arrived = place.arrived()
+  const uploadOutcome = slot.waitForUpload()
   pendingUploads[0]?.reject(new FileRefusedError('图片不清晰'))
-  expect(await arrived).toMatchObject({ isShown: true })
-  expect([place.refusal.value, place.address.value]).toEqual(['图片不清晰', 'old.jpg'])
-  expect(await place.arrived()).toBe(savedOutcome)
+  expect(await uploadOutcome).toMatchObject({ isShown: true })
+  expect([slot.refusal.value, slot.photoUrl.value]).toEqual(['图片不清晰', 'old.jpg'])
+  expect(await slot.waitForUpload()).toBe(savedOutcome)
 })

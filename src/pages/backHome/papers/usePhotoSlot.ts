@@ -3,29 +3,32 @@ import { FileRefusedError, storeEntityFile } from '@/api/client/upload'
 import { createRefusal, type Outcome, savedOutcome } from '@/app/outcome'
 import { type PickedFile, useUploads } from '@/components/form/upload/useUploads'
 
-/** Slot for one photo. A new photo replaces the earlier one only after it is uploaded. */
-export function usePhotoSlot(storedAddress = '') {
-  /** Why the server refused the last photo. Not only a toast: the one about the number could replace it. */
+/** State of a slot for one photo. A new photo replaces the earlier one only after its upload. */
+export function usePhotoSlot(storedUrl = '') {
+  /** Why the server refused the last photo. The slot shows it, because another toast may replace the toast about it. */
   const refusal = ref('')
-  const uploads = useUploads(async (photo, watched) => {
+  const uploads = useUploads(async (photo, options) => {
     try {
-      return await storeEntityFile(photo, watched)
+      return await storeEntityFile(photo, options)
     } catch (cause) {
       if (cause instanceof FileRefusedError) refusal.value = cause.message
       throw cause
     }
   })
-  uploads.load(storedAddress)
+  uploads.load(storedUrl)
   const storedTile = computed(() => uploads.tiles.findLast(({ stored }) => stored))
 
-  function take(photo: PickedFile) {
+  function uploadPhoto(photo: PickedFile) {
     refusal.value = ''
     for (const tile of [...uploads.tiles]) if (tile !== storedTile.value) tile.remove()
     uploads.add({ file: photo })
   }
 
-  /** Waits for a photo that is still uploading, and returns whether it has arrived. The slot itself shows a refusal. */
-  async function arrived(): Promise<Outcome> {
+  /**
+   * Waits for a pending upload. Returns `savedOutcome`, or the reason why the form can't be saved yet. If the server
+   * refused the photo, the slot itself shows the reason.
+   */
+  async function waitForUpload(): Promise<Outcome> {
     if (uploads.pendingCount) {
       await new Promise((resolve) => watch(() => uploads.pendingCount, resolve, { once: true }))
       if (refusal.value) return createRefusal(refusal.value, { isShown: true })
@@ -34,12 +37,12 @@ export function usePhotoSlot(storedAddress = '') {
   }
 
   return {
-    address: computed(() => storedTile.value?.url ?? ''),
-    /** Photo that is not uploaded yet. */
-    fresh: computed(() => uploads.tiles.find(({ stored }) => !stored)),
+    photoUrl: computed(() => storedTile.value?.url ?? ''),
+    /** Photo that hasn't been uploaded yet. */
+    pendingPhoto: computed(() => uploads.tiles.find(({ stored }) => !stored)),
     refusal,
-    take,
-    arrived,
+    uploadPhoto,
+    waitForUpload,
   }
 }
 

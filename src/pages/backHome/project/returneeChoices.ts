@@ -2,7 +2,7 @@ import { type Choice, createTextChoices } from '@/components/form/choice'
 
 export const sexes = createTextChoices(['男', '女'])
 
-export const jobs = createTextChoices([
+export const occupations = createTextChoices([
   '国家机关、党群组织、企业、事业单位负责人',
   '专业技术人员',
   '办事人员和有关人员',

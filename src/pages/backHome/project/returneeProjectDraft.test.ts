@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { projectOf, statesOf, validationErrors } from './returneeProjectDraft'
+import { getStateTexts, getValidationErrors, projectOf } from './returneeProjectDraft'
 
 const completeDraft = {
   username: '田小满',
@@ -15,27 +15,29 @@ const completeDraft = {
 }
 
 test('requires ten fields and validates the name and the phone number', () => {
-  expect(Object.keys(validationErrors({}))).toHaveLength(10)
-  expect(validationErrors(completeDraft)).toEqual({})
-  expect(validationErrors({ ...completeDraft, username: '田', phone: '12800000001' })).toEqual({
+  expect(Object.keys(getValidationErrors({}))).toHaveLength(10)
+  expect(getValidationErrors(completeDraft)).toEqual({})
+  expect(getValidationErrors({ ...completeDraft, username: '田', phone: '12800000001' })).toEqual({
     username: '姓名长度在2到4个字符',
     phone: '手机号不合法',
   })
 })
 
-test('sends the business licence for a growing business, but not for a first start', () => {
+test('sends the business licence for the expansion of a business, but not for a new one', () => {
   const licence = { shxydm: '91430108MA4L16JQ9Y', businessLicense: 'licence.jpg' }
   expect(projectOf({ ...completeDraft, ...licence })).not.toHaveProperty('shxydm')
   expect(projectOf({ ...completeDraft, ...licence })).not.toHaveProperty('businessLicenseState')
-  const growing = { ...completeDraft, nature: '1' }
-  expect(projectOf({ ...growing, ...licence })).toMatchObject({
+  const expansionDraft = { ...completeDraft, nature: '1' }
+  expect(projectOf({ ...expansionDraft, ...licence })).toMatchObject({
     ...licence,
     businessLicenseState: '已上传',
   })
-  expect(projectOf(growing)).toMatchObject({ shxydm: '', businessLicenseState: '' })
+  expect(projectOf(expansionDraft)).toMatchObject({ shxydm: '', businessLicenseState: '' })
 })
 
-test('an identity card is complete only with its number and both photos', () => {
-  expect(statesOf({ identification: '1', front: 'a' }).idCardState).toBe('')
-  expect(statesOf({ identification: '1', front: 'a', opposite: 'b' }).idCardState).toBe('已上传')
+test('shows the identity card as uploaded only if its number and both photos are there', () => {
+  expect(getStateTexts({ identification: '1', front: 'a' }).idCardState).toBe('')
+  expect(getStateTexts({ identification: '1', front: 'a', opposite: 'b' }).idCardState).toBe(
+    '已上传',
+  )
 })

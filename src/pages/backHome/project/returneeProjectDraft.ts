@@ -1,14 +1,14 @@
 import type { ReturnHomeProject } from '@/api/village/returnHomeCalls'
 import { isShortName } from '@/components/form/typedText'
-import { isMobile, nameLengthError } from './returneePersonRules'
+import { isMobileNumber, nameLengthError } from './returneePersonRules'
 
 /** Draft of the project. Fields that the user has not filled in are empty or missing. */
 type ReturneeDraft = Partial<Record<string, string>>
 
-/** Returns what the form shows for fields that have a page of their own. */
-export function statesOf(draft: ReturneeDraft) {
-  const textIfFilled = (word: string, ...fields: (keyof ReturnHomeProject)[]) =>
-    fields.every((field) => draft[field]) ? word : ''
+/** Returns the texts that the form shows instead of long values, such as "已上传"; empty for incomplete fields. */
+export function getStateTexts(draft: ReturneeDraft) {
+  const textIfFilled = (text: string, ...fields: (keyof ReturnHomeProject)[]) =>
+    fields.every((field) => draft[field]) ? text : ''
   return {
     idCardState: textIfFilled('已上传', 'identification', 'front', 'opposite'),
     businessLicenseState: textIfFilled('已上传', 'shxydm', 'businessLicense'),
@@ -32,12 +32,12 @@ const requiredFields: [keyof ReturnHomeProject, string][] = [
   ['xzqh', '请选择项目区域'],
 ]
 
-/** Returns error texts for missing or invalid fields. */
-export function validationErrors(draft: ReturneeDraft): Partial<Record<string, string>> {
+/** Returns the error texts of missing or invalid fields, by field name. */
+export function getValidationErrors(draft: ReturneeDraft): Partial<Record<string, string>> {
   const { username, phone } = draft
   return {
     ...(username && !isShortName(username) && { username: nameLengthError }),
-    ...(phone && !isMobile(phone) && { phone: '手机号不合法' }),
+    ...(phone && !isMobileNumber(phone) && { phone: '手机号不合法' }),
     ...Object.fromEntries(requiredFields.filter(([field]) => !draft[field])),
   }
 }
@@ -72,13 +72,13 @@ const sentFields = [
   'humanResources',
 ]
 
-/** Converts a valid draft for the server. First-time founders have no business licence. */
+/** Returns the project to send for a valid draft. A new business (`nature` "0") has no business licence. */
 export function projectOf(draft: ReturneeDraft) {
-  const { businessLicenseState, ...states } = statesOf(draft)
+  const { businessLicenseState, ...stateTexts } = getStateTexts(draft)
   const { shxydm = '', businessLicense = '' } = draft
   return {
     ...Object.fromEntries(sentFields.map((field) => [field, draft[field]])),
-    ...states,
+    ...stateTexts,
     ...(draft.nature !== '0' && { shxydm, businessLicense, businessLicenseState }),
   } as ReturnHomeProject
 }

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
-import { findAround, propertyFor } from './recommendationScope'
+import { findAround, getSuitableProperty } from './recommendationScope'
 
 const path = ['province', 'city', 'county', 'town', 'village']
 
-test('searches from the village up to the city, but not the whole province', async () => {
+test('searches the village, then its parent regions up to the city, but not the province', async () => {
   const requestedRegions: string[] = []
   const fakeRequest =
     (...regions: string[]) =>
@@ -20,13 +20,13 @@ test('a failed request ends the search and returns undefined', async () => {
   expect(await findAround(path, () => Promise.resolve(undefined))).toBeUndefined()
 })
 
-test('returns suitable property only for some kinds of projects', () => {
+test('returns the codes of the kinds of property that suit a project, or undefined if none does', () => {
   const kinds = [
     { id: '1', dictCode: '01', label: '农村承包土地经营权' },
     { id: '2', dictCode: '02', label: '林权' },
     { id: '3', dictCode: '03', label: '“四荒”使用权' },
   ]
-  expect(propertyFor('xiuxiannongye', kinds)).toBe('01,02')
-  expect(propertyFor('nongyefuwu', kinds)).toBe('')
-  expect(propertyFor('nongcundianshang', kinds)).toBeUndefined()
+  expect(getSuitableProperty('xiuxiannongye', kinds)).toBe('01,02')
+  expect(getSuitableProperty('nongyefuwu', kinds)).toBe('')
+  expect(getSuitableProperty('nongcundianshang', kinds)).toBeUndefined()
 })

@@ -1,13 +1,13 @@
 import type { DictItem } from '@/api/platform/dictionary'
 
-/** Kinds of property that suit a kind of project, by the project's code. */
+/** Labels of the kinds of property that suit a project, by the code of the project's kind. */
 const propertyByProject: Partial<Record<string, string[]>> = {
   xiuxiannongye: ['林权', '农村承包土地经营权'],
   nongyefuwu: ['农业类知识产权', '其他涉农产权'],
 }
 
-/** Returns the codes of the property that suits a kind of project, joined by ","; undefined if none does. */
-export const propertyFor = (project: string, kinds: DictItem[]) =>
+/** Returns the codes of the kinds of property that suit a project, joined by ","; undefined if none does. */
+export const getSuitableProperty = (project: string, kinds: DictItem[]) =>
   propertyByProject[project] &&
   kinds
     .filter(({ label }) => propertyByProject[project]?.includes(label))
@@ -15,15 +15,15 @@ export const propertyFor = (project: string, kinds: DictItem[]) =>
     .join()
 
 /**
- * Searches a region, then its parent regions until something is found, but never a whole province: that is too far from
- * home for a project.
+ * Searches the last region of `path`, then its parent regions, until rows are found. Never searches a whole province,
+ * because most of it is too far from home for a project. Returns undefined if a request fails.
  */
 export async function findAround<Row>(
   path: string[],
-  ask: (region: string) => Promise<Row[] | undefined>,
+  loadRows: (region: string) => Promise<Row[] | undefined>,
 ) {
   for (const region of path.slice(1).reverse()) {
-    const rows = await ask(region)
+    const rows = await loadRows(region)
     if (!rows || rows.length) return rows
   }
   return []

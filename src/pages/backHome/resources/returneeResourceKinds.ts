@@ -10,11 +10,11 @@ import {
 import { confirm } from '@/app/messages'
 import { navigateTo } from '@/app/pageStack'
 
-/** Row of any resource kind, as its list returned it. Fields of the other kinds are missing. */
+/** A resource of any kind, as the server's list returned it. Fields of the other kinds are missing. */
 export type OfferedRow = { id: string } & Partial<OfferedProduct & OfferedAsset & OfferedHelper>
 
-/** Labels by code: of the kinds of property, and of the kinds of projects. */
-export interface Labels {
+/** Labels of two dictionaries, by code: kinds of property, and kinds of projects. */
+export interface ResourceLabels {
   property: Map<string, string>
   projects: Map<string, string>
 }
@@ -22,56 +22,63 @@ export interface Labels {
 /** Filters of a list. Empty strings don't filter. */
 interface ResourceFilters {
   keyword: string
-  /** Selections on both levels of the first menu. */
+  /** Codes chosen in the first menu, one for each level. */
   classPath: string[]
-  /** Selection in each group. */
+  /** Value chosen in each group of the second menu. */
   groupChoices: string[]
   region: string
 }
 
 export interface ResourceKind {
   name: string
-  /** The project's field that holds the chosen rows. */
+  /** Field of the project that stores the chosen rows. */
   field: 'agriculturalProducts' | 'resourceAsset' | 'humanResources'
-  searchable: boolean
-  /** Label of the first menu, and the dictionary that fills it. */
+  /** Whether the list has a search field. */
+  isSearchable: boolean
+  /** Label of the first menu. */
   menuLabel: string
+  /** Name of the dictionary with the first menu's entries. */
   classDictionary: string
-  /** A choice needs both levels. */
+  /** Whether the user must choose an entry on both levels of the first menu. */
   secondLevelRequired: boolean
-  /** Groups of the second menu. Options come from `texts` or a dictionary. */
+  /** Groups of options in the second menu. The options are `texts` or the entries of a dictionary. */
   groups: { label: string; texts?: string[]; dictionary?: string }[]
-  load: (page: Record<string, number>, by: ResourceFilters) => Promise<ApiReply<Rows<OfferedRow>>>
-  describe: (row: OfferedRow, labels: Labels) => { title: string; facts: string[] }
+  load: (
+    page: Record<string, number>,
+    filters: ResourceFilters,
+  ) => Promise<ApiReply<Rows<OfferedRow>>>
+  /** Returns the texts that a row shows. */
+  describe: (row: OfferedRow, labels: ResourceLabels) => { title: string; facts: string[] }
+  /** Called when the user taps a row to see its details. */
   open?: (row: OfferedRow) => unknown
 }
 
 const unknownText = '暂无'
 
-const industryOf = ({ expectedJobIndustry }: OfferedRow, { projects }: Labels) =>
+const industryOf = ({ expectedJobIndustry }: OfferedRow, { projects }: ResourceLabels) =>
   String(expectedJobIndustry ?? '')
     .split(',')
     .slice(0, 2)
     .flatMap((code) => projects.get(code) ?? [])
     .join('/') || unknownText
 
-export const products: ResourceKind = {
+export const productKind: ResourceKind = {
   name: '产品资源',
   field: 'agriculturalProducts',
-  searchable: true,
+  isSearchable: true,
   menuLabel: '产品分类',
   classDictionary: '农产品分类',
   secondLevelRequired: false,
   groups: [{ label: '销售方式', texts: ['入园采摘', '网上订购', '送货上门'] }],
-  load: (page, { keyword, classPath, groupChoices: [way = ''], region }) =>
+  load: (page, { keyword, classPath, groupChoices: [saleMethod = ''], region }) =>
     getOfferedProducts({
       ...page,
       mc: keyword,
       type: classPath.at(-1) ?? '',
       code: region,
-      xsfs: way,
+      xsfs: saleMethod,
     }),
-  // Many sell the same product, so the seller is shown too.
+  // Many entities sell a product of the same name, so the row also shows the seller.
   describe: ({ mc = '', cpfl, jyztmc }) => ({
     title: mc,
     facts: [`资源类型:${cpfl ?? ''}`, ...(jyztmc ? [jyztmc] : [])],
@@ -79,10 +86,10 @@ export const products: ResourceKind = {
   open: ({ id }) => navigateTo('/pages/businessEntity/home/productDetail', { id }),
 }
 
-export const assets: ResourceKind = {
+export const assetKind: ResourceKind = {
   name: '资产资源',
   field: 'resourceAsset',
-  searchable: true,
+  isSearchable: true,
   menuLabel: '交易品种',
   classDictionary: '产权资源品种',
   secondLevelRequired: true,
@@ -101,10 +108,10 @@ export const assets: ResourceKind = {
   open: () => confirm({ content: '功能正在开发中', singleButton: true }),
 }
 
-export const helpers: ResourceKind = {
+export const helperKind: ResourceKind = {
   name: '人力资源',
   field: 'humanResources',
-  searchable: false,
+  isSearchable: false,
   menuLabel: '工作类型',
   classDictionary: '返乡创业项目类型',
   secondLevelRequired: true,
@@ -130,10 +137,10 @@ export const helpers: ResourceKind = {
   }),
 }
 
-export const resourceKinds = [products, assets, helpers]
-/** A tab without a list yet. */
-const funds = '资金资源'
-export const resourceTabs = [...resourceKinds, { name: funds }].map(({ name }) => ({
+export const resourceKinds = [productKind, assetKind, helperKind]
+/** Name of a tab that has no list yet. */
+const fundsTabName = '资金资源'
+export const resourceTabs = [...resourceKinds, { name: fundsTabName }].map(({ name }) => ({
   name,
   text: name,
 }))

@@ -2,19 +2,19 @@ import { computed, watch } from 'vue'
 import { type DictItem } from '@/api/platform/dictionary'
 import { useDictionaries } from '@/components/form/useDictionaries'
 import { useBackHomeStore } from '@/store/useBackHomeStore'
-import type { Labels, OfferedRow, ResourceKind } from './returneeResourceKinds'
+import type { OfferedRow, ResourceKind, ResourceLabels } from './returneeResourceKinds'
 
-/** Resources chosen for the project, by kind, from the draft in the store. */
+/** Reads and changes the resources chosen for the project, which the draft in the store contains. */
 export function useChosenResources() {
   const store = useBackHomeStore()
-  const groups = {
+  const gettersByField = {
     agriculturalProducts: () => store.getAgriculturalProducts,
     resourceAsset: () => store.getResourceAsset,
     humanResources: () => store.getHumanResources,
   }
   return {
-    chosen: ({ field }: ResourceKind) => groups[field]() as OfferedRow[],
-    choose: ({ field }: ResourceKind, rows: OfferedRow[]) =>
+    getChosenRows: ({ field }: ResourceKind) => gettersByField[field]() as OfferedRow[],
+    setChosenRows: ({ field }: ResourceKind, rows: OfferedRow[]) =>
       store.SET_FORMDATA({ label: field, value: JSON.stringify(rows) }),
   }
 }
@@ -25,20 +25,20 @@ const labelsOf = (entries: DictItem[]): [string, string][] =>
     ...labelsOf(children),
   ])
 
-/** Labels for the codes in rows, from the store. */
+/** Returns the labels for the codes in resource rows, from the store. */
 export function useResourceLabels() {
   const store = useBackHomeStore()
-  return computed<Labels>(() => ({
+  return computed<ResourceLabels>(() => ({
     property: store.getResourceCateMap,
     projects: store.getHumanJobMap,
   }))
 }
 
-/** Loads the labels into the store for this page and those it opens. Until then, rows have no labels. */
+/** Loads the labels into the store, for this page and the pages that it opens. Until then, rows show "暂无" instead. */
 export function useFreshResourceLabels() {
   const store = useBackHomeStore()
-  const { words, state } = useDictionaries(['产权资源品种', '返乡创业项目类型'])
-  watch(words, ({ 产权资源品种: property, 返乡创业项目类型: projects }) => {
+  const { dictionaries, state } = useDictionaries(['产权资源品种', '返乡创业项目类型'])
+  watch(dictionaries, ({ 产权资源品种: property, 返乡创业项目类型: projects }) => {
     if (state.value !== 'loaded') return
     store.SET_RESOURCE_CATE_MAP(new Map(labelsOf(property)))
     store.SET_RESOURCE_CATE_LIST(property)

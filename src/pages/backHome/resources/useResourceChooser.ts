@@ -2,33 +2,36 @@ import { computed, ref, shallowRef } from 'vue'
 import { type DictItem } from '@/api/platform/dictionary'
 import { useDictionaries } from '@/components/form/useDictionaries'
 import { usePagedList } from '@/components/list/usePagedList'
-import { usePicks } from '@/components/list/usePicks'
+import { useRowSelection } from '@/components/list/useRowSelection'
 import { useSearch } from '@/components/list/useSearch'
 import { codeOf, type RegionPath } from '@/components/place/region/regionPath'
 import type { OfferedRow, ResourceKind } from './returneeResourceKinds'
 import { useChosenResources } from './useChosenResources'
 
-/** State of the chooser for one kind of resource: its list, the filters and the chosen rows. */
+/** State of the chooser for one kind of resource: the list, the filters and the selected rows. */
 export function useResourceChooser(kind: ResourceKind) {
-  const { chosen } = useChosenResources()
-  const picks = usePicks(chosen(kind))
+  const { getChosenRows } = useChosenResources()
+  const selection = useRowSelection(getChosenRows(kind))
   const search = useSearch()
-  const classes = shallowRef<DictItem[]>([])
-  const singles = ref<string[]>([])
-  const area = ref<RegionPath>([])
+  const classEntries = shallowRef<DictItem[]>([])
+  const groupChoices = ref<string[]>([])
+  const region = ref<RegionPath>([])
 
   const userFilters = () => ({
-    classPath: classes.value.map(({ dictCode }) => dictCode),
-    groupChoices: singles.value,
-    region: codeOf(area.value),
+    classPath: classEntries.value.map(({ dictCode }) => dictCode),
+    groupChoices: groupChoices.value,
+    region: codeOf(region.value),
   })
   const list = usePagedList<OfferedRow>(
     (page, keyword) => kind.load(page, { keyword, ...userFilters() }),
-    { size: 20, userFilters, search },
+    { pageSize: 20, userFilters, search },
   )
 
-  const dictionaries = kind.groups.flatMap(({ dictionary = [] }) => dictionary)
-  const { words, choicesOf } = useDictionaries([kind.classDictionary, ...dictionaries])
+  const groupDictionaries = kind.groups.flatMap(({ dictionary = [] }) => dictionary)
+  const { dictionaries: entriesByDictionary, choicesOf } = useDictionaries([
+    kind.classDictionary,
+    ...groupDictionaries,
+  ])
   const groups = computed(() =>
     kind.groups.map(({ label, texts, dictionary }) => ({
       label,
@@ -40,16 +43,16 @@ export function useResourceChooser(kind: ResourceKind) {
 
   return {
     kind,
-    picks,
+    selection,
     list,
     search,
-    classes,
-    singles,
-    area,
-    entries: computed(() => words.value[kind.classDictionary] ?? []),
+    classEntries,
+    groupChoices,
+    region,
+    entries: computed(() => entriesByDictionary.value[kind.classDictionary] ?? []),
     groups,
-    /** Resets the search field to the last search when the user returns to the tab. */
-    showWord: () => (search.text.value = list.words.value),
+    /** Resets the search field to the text of the last search, for when the user returns to the tab. */
+    restoreSearchText: () => (search.text.value = list.searchText.value),
   }
 }
 

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import type { VillageResource } from '@/api/village/villageResourceCalls'
 import type { LonLat } from '@/utils/coordinates'
-import { changedResource, formOf } from './propertyDraft'
-import { outlineOf, regionsOfOutline } from './propertyOutline'
-import { rightsOf } from './propertyReview'
+import { formOf, toChangedResource } from './propertyDraft'
+import { parseOutline, toOutline } from './propertyOutline'
+import { getPermissions } from './propertyReview'
 
 const resource: VillageResource = {
   id: '1',
@@ -21,40 +21,40 @@ const resource: VillageResource = {
 }
 
 test.each([
-  ['0', '', { edits: false, deletes: true, readsOpinion: false }],
-  ['3', '界址不清', { edits: false, deletes: true, readsOpinion: false }],
-  ['1', '同意', { edits: false, deletes: false, readsOpinion: true }],
-  [2, '界址不清', { edits: true, deletes: true, readsOpinion: true }],
-])("returns the owner's permissions for review state %s", (shzt, verifyOpnion, rights) => {
-  expect(rightsOf({ shzt, verifyOpnion })).toEqual(rights)
+  ['0', '', { canEdit: false, canDelete: true, canReadOpinion: false }],
+  ['3', '界址不清', { canEdit: false, canDelete: true, canReadOpinion: false }],
+  ['1', '同意', { canEdit: false, canDelete: false, canReadOpinion: true }],
+  [2, '界址不清', { canEdit: true, canDelete: true, canReadOpinion: true }],
+])("returns the holder's permissions for review state %s", (shzt, verifyOpnion, permissions) => {
+  expect(getPermissions({ shzt, verifyOpnion })).toEqual(permissions)
 })
 
-test('a changed resource is sent with all fields, and a refused one returns to review', () => {
-  const gemo = outlineOf([])
+test('a changed resource keeps fields that the form lacks, and a rejected one waits for review again', () => {
+  const gemo = toOutline([])
   const form = formOf({ ...resource, gemo })
   expect(form).toMatchObject({ mjNum: '12.5', price: '', jd: 112.9, gemo })
   const expectedFields = { problem: '漏水', price: '', sendVerifyUser: '' }
-  expect(changedResource({ ...resource, shzt: 2 }, form)).toMatchObject({
+  expect(toChangedResource({ ...resource, shzt: 2 }, form)).toMatchObject({
     ...expectedFields,
     shzt: '3',
   })
-  expect(changedResource({ ...resource, shzt: '0' }, form)).toMatchObject({
+  expect(toChangedResource({ ...resource, shzt: '0' }, form)).toMatchObject({
     ...expectedFields,
     shzt: '0',
   })
 })
 
-test('restores all rings of an outline, and none from invalid data', () => {
+test('parses all rings of a stored outline, and returns none for invalid data', () => {
   const ring: LonLat[] = [
     [1, 1],
     [2, 1],
     [2, 2],
   ]
-  const outline = outlineOf([ring, ring])
+  const outline = toOutline([ring, ring])
   const regions = [0, 1].map((id) => ({ id, rangeList: JSON.stringify(ring) }))
-  expect(regionsOfOutline(outline)).toEqual(regions)
-  expect(regionsOfOutline(JSON.stringify(outline))).toEqual(regions)
-  expect(['', '[]', null, '{"features":', outlineOf([])].map(regionsOfOutline)).toEqual([
+  expect(parseOutline(outline)).toEqual(regions)
+  expect(parseOutline(JSON.stringify(outline))).toEqual(regions)
+  expect(['', '[]', null, '{"features":', toOutline([])].map(parseOutline)).toEqual([
     [],
     [],
     [],

@@ -2,8 +2,8 @@ import { serverNow } from '@/api/client/serverClock'
 import type { ResourceDraft, VillageResource } from '@/api/village/villageResourceCalls'
 import { formatDateTime } from '@/utils/recordTimes'
 
-/** Empty form fields, without the position. All are strings. */
-const emptyResource = () => ({
+/** Returns the empty form fields that are strings: all except coordinates and outline. */
+const createEmptyFields = () => ({
   resourseName: '',
   xzqh: '',
   addr: '',
@@ -28,11 +28,11 @@ const emptyResource = () => ({
 })
 
 /**
- * Converts a stored resource to form fields; missing values become empty strings. Coordinates and geometry aren't
+ * Converts a stored resource to form fields; missing values become empty strings. Coordinates and outline aren't
  * converted to strings.
  */
 export function formOf(resource: VillageResource | undefined) {
-  const formFields = emptyResource()
+  const formFields = createEmptyFields()
   for (const field of Object.keys(formFields) as (keyof typeof formFields)[])
     formFields[field] = String(resource?.[field] ?? '')
   return {
@@ -44,11 +44,11 @@ export function formOf(resource: VillageResource | undefined) {
 }
 export type ResourceForm = ReturnType<typeof formOf>
 
-/** Converts the form to a new resource. */
-export const newResource = (form: ResourceForm): ResourceDraft => ({ ...form, lyqd: '3' })
+/** Converts the form to a new resource. `lyqd` "3": registered in this app. */
+export const toNewResource = (form: ResourceForm): ResourceDraft => ({ ...form, lyqd: '3' })
 
 /** Merges the form into the stored resource. A rejected one waits for review again. */
-export const changedResource = (
+export const toChangedResource = (
   resource: VillageResource,
   form: ResourceForm,
   sendVerifyUser = '',

@@ -6,8 +6,8 @@ interface Outline {
   type: 'FeatureCollection'
 }
 
-/** Converts rings to the records' outline format; an empty string if nothing was drawn. */
-export const outlineOf = (rings: LonLat[][]): Outline | '' =>
+/** Converts drawn rings to GeoJSON, as records contain it; returns an empty string if there are none. */
+export const toOutline = (rings: LonLat[][]): Outline | '' =>
   rings.length
     ? {
         features: [{ geometry: { coordinates: rings, type: 'Polygon' }, type: 'Feature' }],
@@ -15,8 +15,8 @@ export const outlineOf = (rings: LonLat[][]): Outline | '' =>
       }
     : ''
 
-/** Returns the rings of a stored outline, for a map. Short texts such as "[]" contain none. */
-export function regionsOfOutline(gemo: string | object | null | undefined): MapRegion[] {
+/** Returns the rings of a stored outline, for a map. Short strings such as "[]" contain none. */
+export function parseOutline(gemo: string | object | null | undefined): MapRegion[] {
   const text = typeof gemo === 'object' ? JSON.stringify(gemo) : (gemo ?? '')
   if (text.length <= 4) return []
   try {

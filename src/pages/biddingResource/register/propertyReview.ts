@@ -1,14 +1,14 @@
 import type { VillageResource } from '@/api/village/villageResourceCalls'
-import { stateLook, type StateTable } from '@/components/cards/stateLook'
+import { getStateLook, type StateTable } from '@/components/cards/stateLook'
 
-const waitingState = stateLook('待审核')
+const waitingState = getStateLook('待审核')
 
-/** Review states of a resource. */
+/** Labels of the review states, keyed by `shzt`. */
 export const reviewStates: StateTable = {
   0: waitingState,
   3: waitingState,
-  1: stateLook('审核通过'),
-  2: stateLook('审核驳回'),
+  1: getStateLook('审核通过'),
+  2: getStateLook('审核驳回'),
 }
 
 export const reviewFilters = [
@@ -18,14 +18,17 @@ export const reviewFilters = [
   { text: '审核驳回', value: '2' },
 ]
 
-/** Returns which actions the holder may take. */
-export function rightsOf({ shzt, verifyOpnion }: Pick<VillageResource, 'shzt' | 'verifyOpnion'>) {
+/** Returns which actions the holder of a resource may take. */
+export function getPermissions({
+  shzt,
+  verifyOpnion,
+}: Pick<VillageResource, 'shzt' | 'verifyOpnion'>) {
   const state = String(shzt ?? '')
   const isWaiting = ['0', '3'].includes(state)
   return {
-    edits: !isWaiting && state !== '1',
-    deletes: state !== '1',
+    canEdit: !isWaiting && state !== '1',
+    canDelete: state !== '1',
     // After resubmission, the review opinion still refers to the earlier version.
-    readsOpinion: !isWaiting && !!verifyOpnion,
+    canReadOpinion: !isWaiting && !!verifyOpnion,
   }
 }

@@ -2,8 +2,8 @@ import { getEntityRecord } from '@/api/people/businessEntityCalls'
 import { getUserProfile, type OwnEntityRecord } from '@/api/people/certificationCalls'
 
 /**
- * Loads the entity to edit. `id` selects it for bank accounts if the user has several; contacts belong to the first one
- * only.
+ * Loads the entity to edit: the one with this `id`, otherwise the one in the user's profile. Users with several
+ * entities can edit the bank account of each, but the contact person only of the profile's entity.
  */
 export async function loadEntityToChange(id?: string) {
   if (id) return getEntityRecord(id)

@@ -4,9 +4,9 @@ import { currentToast, dialogs } from '@/app/messages'
 import { fake } from '@/device/facility'
 import { fileActions } from '@/device/shareOrSave'
 import { transfer } from '@/device/transfer'
-import { attachmentsOf, openAttachment, openProjectPaper } from './attachment'
+import { openAttachment, openProjectDocument, splitAttachmentNames } from './attachment'
 
-const download = vi.fn(async ({ name }: { name: string; address: string }) => ({
+const download = vi.fn(async ({ name }: { name: string; url: string }) => ({
   name,
   address: 'blob:1',
   path: `/documents/${name}`,
@@ -31,32 +31,35 @@ test.each([
   ['ios', '勘查.mov', saveToAlbum, '视频已保存到相册'],
   ['ios', '公告.PDF', open, '文件已打开'],
   ['ios', '地块.dwg', share, '分享成功'],
-])('on %s, saves, opens or shares %s', async (system, name, receiver, told) => {
-  mockPlatform(system)
-  await openProjectPaper(name)
-  expect(receiver).toHaveBeenCalledTimes(1)
-  expect(currentToast.value?.text).toBe(told)
-})
+])(
+  'on %s, saves, opens or shares the file %s, depending on its type',
+  async (system, name, fileAction, toastText) => {
+    mockPlatform(system)
+    await openProjectDocument(name)
+    expect(fileAction).toHaveBeenCalledTimes(1)
+    expect(currentToast.value?.text).toBe(toastText)
+  },
+)
 
-test('encodes the file name in the URL and opens all notice attachments in the viewer', async () => {
+test('encodes the file name of a notice attachment in its URL, and opens a ".jpeg" file like a document', async () => {
   mockPlatform('ios')
   await openAttachment('a&b#1 50%.jpeg')
-  expect(download.mock.lastCall?.[0].address).toMatch(/\?fileName=a%26b%231%2050%25\.jpeg$/)
+  expect(download.mock.lastCall?.[0].url).toMatch(/\?fileName=a%26b%231%2050%25\.jpeg$/)
   expect(open).toHaveBeenCalledTimes(1)
 })
 
-test("shows an error if a document can't be saved or shared", async () => {
+test("shows an error if a file can't be saved or shared", async () => {
   mockPlatform('ios')
   saveToAlbum.mockRejectedValueOnce(new Error('refused'))
-  await openProjectPaper('a.jpeg')
+  await openProjectDocument('a.jpeg')
   expect(currentToast.value?.text).toBe('保存失败，请检查相册权限')
   share.mockRejectedValueOnce(new Error('no sheet'))
-  void openProjectPaper('a.dwg')
+  void openProjectDocument('a.dwg')
   await vi.waitFor(() => expect(dialogs.at(-1)?.content).toContain('/documents/a.dwg'))
 })
 
 test('splits attachment names at commas', () => {
-  expect(['', undefined, 'a.pdf', 'a.pdf,b.pdf'].map((text) => attachmentsOf(text).length)).toEqual(
-    [0, 0, 1, 2],
-  )
+  expect(
+    ['', undefined, 'a.pdf', 'a.pdf,b.pdf'].map((text) => splitAttachmentNames(text).length),
+  ).toEqual([0, 0, 1, 2])
 })

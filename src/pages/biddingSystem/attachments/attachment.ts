@@ -5,7 +5,7 @@ import {
   presentDocument,
   saveMedia,
 } from '@/components/text/articles/downloadAttachment'
-import { type DeviceFile, readablePath } from '@/device/deviceFile'
+import { type DeviceFile, getDisplayPath } from '@/device/deviceFile'
 import { platform } from '@/device/facility'
 import { fileActions } from '@/device/shareOrSave'
 
@@ -14,36 +14,36 @@ const picturePattern = /\.(jpe?g|png|gif|bmp)$/i
 const videoPattern = /\.(mp4|mov|avi|mkv)$/i
 
 /** Returns a stored file's name without its folders. */
-export const attachmentName = (stored: string) => stored.split('/').at(-1) ?? stored
+export const getAttachmentName = (storedName: string) => storedName.split('/').at(-1) ?? storedName
 
 /** Splits names joined by "," (`processFilesList`). */
-export const attachmentsOf = (fileName: string | undefined) =>
+export const splitAttachmentNames = (fileName: string | undefined) =>
   (fileName ?? '').split(',').filter(Boolean)
 
-const attachmentAddress = (stored: string) =>
-  `${appConfig.baseUrl.dev}/portal/api/file/download?fileName=${encodeURIComponent(stored)}`
+const getAttachmentUrl = (storedName: string) =>
+  `${appConfig.baseUrl.dev}/portal/api/file/download?fileName=${encodeURIComponent(storedName)}`
 
 /** Downloads a file attached to a notice, then saves or opens it. */
-export const openAttachment = (stored: string) =>
-  downloadAttachment(attachmentAddress(stored), { name: attachmentName(stored) })
+export const openAttachment = (storedName: string) =>
+  downloadAttachment(getAttachmentUrl(storedName), { name: getAttachmentName(storedName) })
 
 /**
- * Downloads a project document, then saves or opens it. iPhones show each type differently, and share what they can't
- * show.
+ * Downloads a project document, then saves or opens it. On iPhones, all pictures and videos are saved to the album, and
+ * files that can't be opened are shared.
  */
-export const openProjectPaper = (stored: string) =>
-  downloadAttachment(attachmentAddress(stored), {
-    name: attachmentName(stored),
+export const openProjectDocument = (storedName: string) =>
+  downloadAttachment(getAttachmentUrl(storedName), {
+    name: getAttachmentName(storedName),
     present: platform() === 'ios' ? presentOnIphone : presentDocument,
   })
 
 async function presentOnIphone(file: DeviceFile) {
   toast('文件下载成功')
-  const failed = '保存失败，请检查相册权限'
+  const errorText = '保存失败，请检查相册权限'
   if (picturePattern.test(file.name))
-    return saveMedia(file, 'picture', { done: '图片已保存到相册', failed })
+    return saveMedia(file, 'picture', { done: '图片已保存到相册', failed: errorText })
   if (videoPattern.test(file.name))
-    return saveMedia(file, 'video', { done: '视频已保存到相册', failed })
+    return saveMedia(file, 'video', { done: '视频已保存到相册', failed: errorText })
   if (!documentPattern.test(file.name)) return share(file)
   try {
     await fileActions.open(file)
@@ -60,7 +60,7 @@ async function share(file: DeviceFile) {
   } catch {
     await confirm({
       title: '文件下载成功',
-      content: `文件已保存到: ${readablePath(file)}\n\n由于iOS系统限制，请手动将文件移动到您需要的位置。`,
+      content: `文件已保存到: ${getDisplayPath(file)}\n\n由于iOS系统限制，请手动将文件移动到您需要的位置。`,
       confirmText: '知道了',
       singleButton: true,
     })

@@ -1,6 +1,12 @@
 import { expect, test } from 'vitest'
 import type { Bid, Registration } from '@/api/trading/biddingCalls'
-import { actionText, countdownOf, currentPrice, cycleText, leadingBids } from './biddingStanding'
+import {
+  formatBiddingDuration,
+  getActionText,
+  getCaptionedCurrentPrice,
+  getCountdown,
+  getLeadingBids,
+} from './biddingStanding'
 
 const withRegistration = (zt: number, vouchers: Registration = {}) => ({
   bmrInfo: { id: '1', zt, ...vouchers },
@@ -21,7 +27,7 @@ test.each([
   [{ jpzt: '3', ...withRegistration(4) }, '立即竞价'],
   [{ jpzt: 11 }, ''],
 ])('for bidding %o, the button shows "%s"', (bidding, text) => {
-  expect(actionText(bidding)).toBe(text)
+  expect(getActionText(bidding)).toBe(text)
 })
 
 test.each([
@@ -31,24 +37,30 @@ test.each([
   ['2025-03-01 10:00:00', '2025-03-03 13:00:30', '2天3小时'],
   ['2025-03-01 10:00:00', '2025-03-01 10:00:40', '少于1分钟'],
 ])('formats the duration from %s to %s', (start, end, text) => {
-  expect(cycleText(start, end)).toBe(text)
+  expect(formatBiddingDuration(start, end)).toBe(text)
 })
 
 test('after registration closes, counts down to the bidding; after an award, stays at zero', () => {
   const times = { bmjssj: 'closed', jpqssjj: 'begins' }
-  expect(countdownOf({ jpzt: 45, ...times })).toEqual({ prompt: '距离竞价开始还剩', to: 'begins' })
-  expect(countdownOf({ jpzt: 44, bmjssj: 'closed' })).toEqual({ prompt: '剩余时间', to: 'closed' })
-  expect(countdownOf({ jpzt: '21' })).toEqual({ prompt: '距离报名时间还有', to: undefined })
-  expect(countdownOf({ jpzt: 46 })).toEqual({ prompt: '', to: undefined })
+  expect(getCountdown({ jpzt: 45, ...times })).toEqual({
+    label: '距离竞价开始还剩',
+    endTime: 'begins',
+  })
+  expect(getCountdown({ jpzt: 44, bmjssj: 'closed' })).toEqual({
+    label: '剩余时间',
+    endTime: 'closed',
+  })
+  expect(getCountdown({ jpzt: '21' })).toEqual({ label: '距离报名时间还有', endTime: undefined })
+  expect(getCountdown({ jpzt: 46 })).toEqual({ label: '', endTime: undefined })
 })
 
 test('equal bids lead together only if prices go down and no bidder has priority', () => {
   const bids = [100, '100', 120].map((dqjpjg) => ({ dqjpjg }) as Bid)
-  const leading = (bidding: object) => leadingBids(bids, bidding).size
-  expect(leading({ jpfs: '2', sfyxgmr: '0' })).toBe(2)
-  expect(leading({ jpfs: 2, sfyxgmr: '1' })).toBe(1)
-  expect(leading({ jpfs: 1, sfyxgmr: '0' })).toBe(1)
-  expect(leadingBids([], { jpfs: 2, sfyxgmr: 0 }).size).toBe(0)
+  const countLeadingBids = (bidding: object) => getLeadingBids(bids, bidding).size
+  expect(countLeadingBids({ jpfs: '2', sfyxgmr: '0' })).toBe(2)
+  expect(countLeadingBids({ jpfs: 2, sfyxgmr: '1' })).toBe(1)
+  expect(countLeadingBids({ jpfs: 1, sfyxgmr: '0' })).toBe(1)
+  expect(getLeadingBids([], { jpfs: 2, sfyxgmr: 0 }).size).toBe(0)
 })
 
 test.each([
@@ -57,6 +69,6 @@ test.each([
   [{ jpzt: 43, dqjpjg: 700, qsjpjg: 600 }, '当前价:600元'],
   [{ jpzt: 44, dqjpjg: 700, jgdwText: '元/亩' }, '成交价:700元/亩'],
 ])('shows the price of %o with its label', (bidding, text) => {
-  const { caption, price, unit } = currentPrice(bidding)
+  const { caption, price, unit } = getCaptionedCurrentPrice(bidding)
   expect(`${caption}${price}${unit}`).toBe(text)
 })

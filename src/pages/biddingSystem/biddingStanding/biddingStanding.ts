@@ -1,12 +1,12 @@
 import type { Bid, Bidding, Registration } from '@/api/trading/biddingCalls'
 import {
   type BiddingState,
-  biddingState,
-  entryForState,
-  nextTime,
-  priceWithCaption,
+  getBiddingState,
+  getCaptionedPrice,
+  getEntryForState,
+  getNextStateTime,
+  getRegistrationState,
   type RegistrationState,
-  registrationState,
 } from '@/components/market/trading/biddingRules'
 import { type RecordTime, toTimestamp } from '@/utils/recordTimes'
 
@@ -18,31 +18,31 @@ export const hasVouchers = ({
 }: Pick<Registration, 'bmfpz' | 'jzfpz' | 'bzjpz'>) => !!(bmfpz || jzfpz || bzjpz)
 
 /** Button labels for the actions that users can take themselves. Any other label explains why they have to wait. */
-export const ownActions = { register: '立即报名', pay: '立即缴费', bid: '立即竞价' } as const
+export const userActionLabels = { register: '立即报名', pay: '立即缴费', bid: '立即竞价' } as const
 
 /** Texts for the state of the user's registration, while registration is open or has just closed. */
 const registrationTexts: Partial<Record<RegistrationState, string>> = {
   handedIn: '报名待审核',
   refused: '报名失败',
-  owesFees: ownActions.pay,
+  owesFees: userActionLabels.pay,
   admitted: '您已报名',
 }
 
 /** Returns the label of the user's next action in a bidding, or why there is none (`getBtnText`). */
-export function actionText(bidding: Partial<Bidding> | undefined) {
+export function getActionText(bidding: Partial<Bidding> | undefined) {
   const { jpzt, bmkssj, jpqssjj, bmrInfo: ownRegistration = {} } = bidding ?? {}
-  const registration = registrationState(ownRegistration.zt)
+  const registration = getRegistrationState(ownRegistration.zt)
   const registrationText =
     ownRegistration.id && registration ? registrationTexts[registration] : undefined
   const texts: Record<BiddingState, string> = {
     announced: bmkssj ? '等待报名' : '待公布报名时间',
-    registering: registrationText ?? ownActions.register,
+    registering: registrationText ?? userActionLabels.register,
     registrationClosed:
-      registrationText === ownActions.pay && hasVouchers(ownRegistration)
+      registrationText === userActionLabels.pay && hasVouchers(ownRegistration)
         ? '缴费待审核'
         : (registrationText ?? '报名结束'),
     waiting: jpqssjj ? '等待竞价' : '待公布竞价时间',
-    running: ownActions.bid,
+    running: userActionLabels.bid,
     ended: '已结束',
     withdrawn: '已下架',
     suspended: '已中止',
@@ -51,10 +51,10 @@ export function actionText(bidding: Partial<Bidding> | undefined) {
     finished: '竞价已结束',
     failed: '流标',
   }
-  return entryForState(texts, jpzt) ?? ''
+  return getEntryForState(texts, jpzt) ?? ''
 }
 
-const prompts: Partial<Record<BiddingState, string>> = {
+const countdownLabels: Partial<Record<BiddingState, string>> = {
   announced: '距离报名时间还有',
   registering: '距离报名结束还剩',
   registrationClosed: '距离竞价开始还剩',
@@ -67,14 +67,14 @@ const prompts: Partial<Record<BiddingState, string>> = {
 }
 
 /** Returns the label and the end time of the countdown (`getjjtsmsg`, `getjjtssj`). */
-export const countdownOf = (bidding: Partial<Bidding>) => ({
-  prompt: entryForState(prompts, bidding.jpzt) ?? '',
-  // Shows 0 after an award.
-  to: biddingState(bidding.jpzt) === 'awarded' ? bidding.bmjssj : nextTime(bidding),
+export const getCountdown = (bidding: Partial<Bidding>) => ({
+  label: getEntryForState(countdownLabels, bidding.jpzt) ?? '',
+  // After an award, this time has passed, so the countdown shows 0.
+  endTime: getBiddingState(bidding.jpzt) === 'awarded' ? bidding.bmjssj : getNextStateTime(bidding),
 })
 
 /** Returns a duration as "2天3小时"; empty below a minute or if a time is missing. */
-export function durationText(start: RecordTime, end: RecordTime) {
+export function formatDuration(start: RecordTime, end: RecordTime) {
   const minutes = Math.floor((toTimestamp(end) - toTimestamp(start)) / 60_000)
   if (!(minutes > 0)) return ''
   const parts: [number, string][] = [
@@ -85,35 +85,36 @@ export function durationText(start: RecordTime, end: RecordTime) {
   return parts.map(([count, unit]) => (count ? count + unit : '')).join('')
 }
 
-/** Returns the duration of a bidding as text (`calculateJpCycle`). */
-export function cycleText(start: RecordTime, end: RecordTime) {
+/** Returns the duration of a bidding as text, or why it is unknown (`calculateJpCycle`). */
+export function formatBiddingDuration(start: RecordTime, end: RecordTime) {
   if (!start || !end) return '时间待定'
   const milliseconds = toTimestamp(end) - toTimestamp(start)
   if (Number.isNaN(milliseconds)) return '时间格式错误'
   if (milliseconds <= 0) return '时间设置异常'
-  return durationText(start, end) || '少于1分钟'
+  return formatDuration(start, end) || '少于1分钟'
 }
 
 /**
  * Returns the leading bids; `bids` is sorted best first (`processBiddingRecords`). Equal bids lead together if prices
  * go down and no bidder has a priority right to buy.
  */
-export function leadingBids(bids: Bid[], { jpfs, sfyxgmr }: Partial<Bidding>) {
+export function getLeadingBids(bids: Bid[], { jpfs, sfyxgmr }: Partial<Bidding>) {
   const [bestBid] = bids
-  const tiesLead = Number(jpfs) === 2 && String(sfyxgmr) === '0'
+  const canShareLead = Number(jpfs) === 2 && String(sfyxgmr) === '0'
   return new Set(
     bids.filter(
-      (bid) => bid === bestBid || (tiesLead && Number(bid.dqjpjg) === Number(bestBid?.dqjpjg)),
+      (bid) => bid === bestBid || (canShareLead && Number(bid.dqjpjg) === Number(bestBid?.dqjpjg)),
     ),
   )
 }
 
-/** Returns the current price with its label. */
-export const currentPrice = (bidding: Partial<Bidding>) =>
-  priceWithCaption(bidding, '挂牌底价:', '当前价:', bidding.jgdwText)
+/** Returns the current price with its caption and unit. */
+export const getCaptionedCurrentPrice = (bidding: Partial<Bidding>) =>
+  getCaptionedPrice(bidding, '挂牌底价:', '当前价:', bidding.jgdwText)
 
-/** Whether a bidding is or may be running. Bidders then stay anonymous. */
+/** Whether a bidding is running, so that bidders must stay anonymous. Also true if the state is unknown. */
 export const isLive = ({ jpzt }: Pick<Bidding, 'jpzt'>) =>
-  (biddingState(jpzt) ?? 'running') === 'running'
+  (getBiddingState(jpzt) ?? 'running') === 'running'
 
-export const hiddenNumber = '*****'
+/** Shown instead of the number of an anonymous bidder. */
+export const maskedBidderNumber = '*****'

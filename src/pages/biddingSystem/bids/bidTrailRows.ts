@@ -2,19 +2,19 @@ import type { Bid } from '@/api/trading/biddingCalls'
 import { formatThousands } from '@/utils/displayFormats'
 import { isSameId } from '@/utils/isSameId'
 import { timeOfDay } from '@/utils/recordTimes'
-import { hiddenNumber } from '../biddingStanding/biddingStanding'
+import { maskedBidderNumber } from '../biddingStanding/biddingStanding'
 
-/** One line in the course of a bidding. */
+/** One line in the history of a bidding. */
 interface TrailRow {
   text: string
   /** Time of day. */
   time?: string
   price?: string
   isOwn?: boolean
-  isFirstBuyer?: boolean
+  hasPriority?: boolean
 }
 
-/** Course of a bidding: the best bid first, the lines about its start last. */
+/** History of a bidding: the best bid first, the lines about its start last. */
 export interface Trail {
   bids: Bid[]
   /** Called only when the line is rendered: a popular bidding has thousands of bids. */
@@ -24,16 +24,16 @@ export interface Trail {
 
 const formatYuan = (amount: Bid['dqjpjg']) => `¥${formatThousands(amount)}`
 
-const startRows = (start: number | string | undefined, length: string): TrailRow[] => [
-  { text: '项目起拍价', price: start ? formatYuan(start) : '' },
-  { text: `竞价时间约${length || '-'}！` },
+const createStartRows = (startPrice: number | string | undefined, duration: string): TrailRow[] => [
+  { text: '项目起拍价', price: startPrice ? formatYuan(startPrice) : '' },
+  { text: `竞价时间约${duration || '-'}！` },
   { text: '竞价正式开始咯！' },
 ]
 
-const rowOf = ({ jph, jpsj, sfyxgmrFlag }: Bid): TrailRow => ({
+const toBasicRow = ({ jph, jpsj, sfyxgmrFlag }: Bid): TrailRow => ({
   text: jph,
   time: timeOfDay(jpsj),
-  isFirstBuyer: sfyxgmrFlag,
+  hasPriority: sfyxgmrFlag,
 })
 
 interface BiddingStart {
@@ -41,8 +41,8 @@ interface BiddingStart {
   duration: string
 }
 
-/** Course of a running bidding: users see only their own number. */
-export const liveTrail = (
+/** Creates the history of a running bidding: users see only their own bidder number. */
+export const createLiveTrail = (
   bids: Bid[],
   {
     ownNumber,
@@ -55,20 +55,20 @@ export const liveTrail = (
   toTrailRow(bid) {
     const isOwn = isSameId(bid.jph, ownNumber)
     const price = hidePrices ? '' : formatYuan(bid.dqjpjg)
-    return { ...rowOf(bid), text: isOwn ? bid.jph : hiddenNumber, price, isOwn }
+    return { ...toBasicRow(bid), text: isOwn ? bid.jph : maskedBidderNumber, price, isOwn }
   },
-  openingRows: startRows(startPrice, duration),
+  openingRows: createStartRows(startPrice, duration),
 })
 
-/** Course of an ended bidding: all numbers are visible. */
-export const finalTrail = (
+/** Creates the history of an ended bidding: all bidder numbers are visible. */
+export const createFinalTrail = (
   bids: Bid[],
   { userId, startPrice, duration }: BiddingStart & { userId: string },
 ): Trail => ({
   bids,
   toTrailRow(bid) {
     const price = Number(bid.dqjpjg) ? formatYuan(bid.dqjpjg) : ''
-    return { ...rowOf(bid), price, isOwn: isSameId(bid.userid, userId) }
+    return { ...toBasicRow(bid), price, isOwn: isSameId(bid.userid, userId) }
   },
-  openingRows: startRows(startPrice, duration),
+  openingRows: createStartRows(startPrice, duration),
 })

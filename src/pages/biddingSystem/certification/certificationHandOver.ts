@@ -1,9 +1,9 @@
 import type { CertificationRecord, OcrFields } from '@/api/people/certificationCalls'
 import { readRecord } from '@/app/pageLink'
 import type { PaperPhoto } from '../certificationPapers/papersToPhotograph'
-import { person } from './certifiedKinds'
+import { personType } from './certifiedKinds'
 
-/** Data from the photographed documents, as passed to the form. */
+/** Data from the photographed documents, as passed between the certification pages. */
 export interface DocumentData {
   type: string
   /** Texts read from the identity card's portrait side, and from the licence. */
@@ -12,7 +12,7 @@ export interface DocumentData {
   blockList: PaperPhoto[]
 }
 
-/** `DocumentData` as the query of a page. */
+/** `DocumentData` as query parameters, with the records as JSON strings. */
 export interface DocumentDataQuery {
   type?: string
   personInfo?: string
@@ -21,27 +21,31 @@ export interface DocumentDataQuery {
 }
 
 export const parseDocumentData = ({ type, ...texts }: DocumentDataQuery): DocumentData => ({
-  type: type ?? person,
+  type: type ?? personType,
   personInfo: readRecord<OcrFields>(texts.personInfo) ?? {},
   compyInfo: readRecord<OcrFields>(texts.compyInfo) ?? {},
   blockList: readRecord<PaperPhoto[]>(texts.blockList) ?? [],
 })
 
-const textIn = (words: OcrFields, label: string) => words[label]?.words ?? ''
+const getOcrText = (ocrFields: OcrFields, label: string) => ocrFields[label]?.words ?? ''
 
 /** Returns the numbers that identify an entity on the server; 1 replaces a number that could not be read. */
-export const numbersIn = ({ type, personInfo, compyInfo }: Omit<DocumentData, 'blockList'>) => ({
+export const getEntityNumbers = ({
+  type,
+  personInfo,
+  compyInfo,
+}: Omit<DocumentData, 'blockList'>) => ({
   flag: 1 as const,
-  sfzhm: textIn(personInfo, '公民身份号码') || (1 as const),
-  ...(type !== person && { yyzz: textIn(compyInfo, '社会信用代码') || (1 as const) }),
+  sfzhm: getOcrText(personInfo, '公民身份号码') || (1 as const),
+  ...(type !== personType && { yyzz: getOcrText(compyInfo, '社会信用代码') || (1 as const) }),
 })
 
-/** Whether the licence belongs to the person on the identity card. */
+/** Whether the person on the identity card is the legal representative named on the licence. */
 export const isRepresentative = ({
   personInfo,
   compyInfo,
 }: Pick<DocumentData, 'personInfo' | 'compyInfo'>) =>
-  textIn(personInfo, '姓名') === textIn(compyInfo, '法人')
+  getOcrText(personInfo, '姓名') === getOcrText(compyInfo, '法人')
 
 type DocumentFields = Pick<
   CertificationRecord,
@@ -59,30 +63,30 @@ type DocumentFields = Pick<
 >
 
 /** Returns the entity's fields that come from the documents. */
-export function readFromPapers({
+export function getDocumentFields({
   type,
   personInfo,
   compyInfo,
   blockList,
 }: DocumentData): DocumentFields {
-  const isPerson = type === person
-  const photoUrl = (wanted: PaperPhoto['id']) =>
-    blockList.find(({ id }) => id === wanted)?.imgUrl ?? ''
+  const isPerson = type === personType
+  const getPhotoName = (photoId: PaperPhoto['id']) =>
+    blockList.find(({ id }) => id === photoId)?.imgUrl ?? ''
   return {
-    jyztmc: isPerson ? textIn(personInfo, '姓名') : textIn(compyInfo, '单位名称'),
-    addr: isPerson ? textIn(personInfo, '住址') : textIn(compyInfo, '地址'),
-    lxr: textIn(personInfo, '姓名'),
-    sfzhm: textIn(personInfo, '公民身份号码'),
-    fddbr: textIn(compyInfo, '法人'),
-    yyzz: textIn(compyInfo, '社会信用代码'),
-    createdate: textIn(compyInfo, '成立日期'),
-    jyfw: textIn(compyInfo, '经营范围'),
-    yyzzzp: photoUrl(1),
-    sfzzm: photoUrl(2),
-    sfzfm: photoUrl(3),
+    jyztmc: isPerson ? getOcrText(personInfo, '姓名') : getOcrText(compyInfo, '单位名称'),
+    addr: isPerson ? getOcrText(personInfo, '住址') : getOcrText(compyInfo, '地址'),
+    lxr: getOcrText(personInfo, '姓名'),
+    sfzhm: getOcrText(personInfo, '公民身份号码'),
+    fddbr: getOcrText(compyInfo, '法人'),
+    yyzz: getOcrText(compyInfo, '社会信用代码'),
+    createdate: getOcrText(compyInfo, '成立日期'),
+    jyfw: getOcrText(compyInfo, '经营范围'),
+    yyzzzp: getPhotoName(1),
+    sfzzm: getPhotoName(2),
+    sfzfm: getPhotoName(3),
   }
 }
 
 /** Returns the registered capital as printed, for example "500.00万元". */
-export const printedCapital = ({ compyInfo }: Pick<DocumentData, 'compyInfo'>) =>
-  textIn(compyInfo, '注册资本')
+export const getPrintedCapital = ({ compyInfo }: Pick<DocumentData, 'compyInfo'>) =>
+  getOcrText(compyInfo, '注册资本')

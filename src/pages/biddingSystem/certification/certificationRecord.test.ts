@@ -1,12 +1,13 @@
 import { expect, test } from 'vitest'
 import type { DocumentData } from './certificationHandOver'
-import { certificationRecord, countyOf } from './certificationRecord'
+import { createCertificationRecord, getCountyCode } from './certificationRecord'
 
-const toPrintedWords = (labels: Record<string, string>) =>
+const toOcrFields = (labels: Record<string, string>) =>
   Object.fromEntries(Object.entries(labels).map(([label, words]) => [label, { words }]))
-const photo = (id: 1 | 2 | 3) => ({ id, imgUrl: `${id}.jpg` }) as DocumentData['blockList'][number]
+const createPhoto = (id: 1 | 2 | 3) =>
+  ({ id, imgUrl: `${id}.jpg` }) as DocumentData['blockList'][number]
 
-const personInfo = toPrintedWords({
+const personInfo = toOcrFields({
   姓名: '田小满',
   公民身份号码: '430108198605211234',
   住址: '栎垸村',
@@ -14,9 +15,14 @@ const personInfo = toPrintedWords({
 const form = { nature: 'farm', industries: ['01'], region: '43', tags: [], bank: '', account: '' }
 const submitter = { yhid: 'u1', isRzUserid: 1 } as const
 
-test('certifies a person with the identity card alone', () => {
-  const personData = { type: '1', personInfo, compyInfo: {}, blockList: [photo(2), photo(3)] }
-  expect(certificationRecord(personData, form, submitter)).toEqual({
+test('creates the record of a person from the identity card alone', () => {
+  const personData = {
+    type: '1',
+    personInfo,
+    compyInfo: {},
+    blockList: [createPhoto(2), createPhoto(3)],
+  }
+  expect(createCertificationRecord(personData, form, submitter)).toEqual({
     xz: '1598240528955097089',
     jyztmc: '田小满',
     lxr: '田小满',
@@ -43,16 +49,24 @@ test('certifies a person with the identity card alone', () => {
 test.each([
   ['2', 'farm'],
   ['3', '1598240899492495361'],
-])('certifies an organisation of type %s by its licence', (type, xz) => {
-  const compyInfo = toPrintedWords({
-    单位名称: '小满家庭农场',
-    法人: '田小满',
-    地址: '萱浦乡',
-    注册资本: '500.00万元',
-  })
-  const enterpriseData = { type, personInfo, compyInfo, blockList: [photo(1), photo(2), photo(3)] }
-  expect(certificationRecord(enterpriseData, { ...form, tags: ['有机'] }, submitter)).toMatchObject(
-    {
+])(
+  'creates the record of an organisation of type %s from its licence and an identity card',
+  (type, xz) => {
+    const compyInfo = toOcrFields({
+      单位名称: '小满家庭农场',
+      法人: '田小满',
+      地址: '萱浦乡',
+      注册资本: '500.00万元',
+    })
+    const enterpriseData = {
+      type,
+      personInfo,
+      compyInfo,
+      blockList: [createPhoto(1), createPhoto(2), createPhoto(3)],
+    }
+    expect(
+      createCertificationRecord(enterpriseData, { ...form, tags: ['有机'] }, submitter),
+    ).toMatchObject({
       xz,
       jyztmc: '小满家庭农场',
       lxr: '田小满',
@@ -63,9 +77,9 @@ test.each([
       sfzzm: '2.jpg',
       sfzfm: '3.jpg',
       tag: ['有机'],
-    },
-  )
-})
+    })
+  },
+)
 
 test.each([
   ['1,000万元整', '1000'],
@@ -73,17 +87,20 @@ test.each([
   ['5000000元', '500'],
   ['1.2亿元', '12000'],
   ['伍拾万元整', ''],
-])('reads the registered capital %s in units of 10,000 yuan', (capital, figure) => {
-  const documentData = {
-    type: '2',
-    personInfo,
-    compyInfo: toPrintedWords({ 注册资本: capital }),
-    blockList: [],
-  }
-  expect(certificationRecord(documentData, form, submitter).zczb).toBe(figure)
-})
+])(
+  'converts the registered capital %s to units of 10,000 yuan: "%s"',
+  (capital, expectedCapital) => {
+    const documentData = {
+      type: '2',
+      personInfo,
+      compyInfo: toOcrFields({ 注册资本: capital }),
+      blockList: [],
+    }
+    expect(createCertificationRecord(documentData, form, submitter).zczb).toBe(expectedCapital)
+  },
+)
 
 test('derives the county code from an identity card number', () => {
-  expect(countyOf('430108198605211234')).toBe('43010800000000')
-  expect(countyOf('')).toBe('')
+  expect(getCountyCode('430108198605211234')).toBe('43010800000000')
+  expect(getCountyCode('')).toBe('')
 })

@@ -1,7 +1,10 @@
 import type { CertificationRecord } from '@/api/people/certificationCalls'
-import { naturalPerson, villageCollective } from '@/components/person/entity/entityNatures'
-import { type DocumentData, printedCapital, readFromPapers } from './certificationHandOver'
-import { person, villageOrganisation } from './certifiedKinds'
+import {
+  naturalPersonNature,
+  villageCollectiveNature,
+} from '@/components/person/entity/entityNatures'
+import { type DocumentData, getDocumentFields, getPrintedCapital } from './certificationHandOver'
+import { personType, villageOrganisationType } from './certifiedKinds'
 
 /** Fields that the user fills in, in addition to those read from the documents. */
 interface CertificationForm {
@@ -15,38 +18,40 @@ interface CertificationForm {
   account: string
 }
 
-const natureFor = (type: string, chosen: string) =>
-  ({ [person]: naturalPerson.value, [villageOrganisation]: villageCollective.value })[type] ??
-  chosen
+const getNature = (type: string, selectedNature: string) =>
+  ({
+    [personType]: naturalPersonNature.value,
+    [villageOrganisationType]: villageCollectiveNature.value,
+  })[type] ?? selectedNature
 
 /**
- * Returns the capital in units of 10,000 yuan, as records store it: 500 for "500.00万元". Empty if the licence has it in
- * words.
+ * Returns the registered capital in units of 10,000 yuan: "500" for "500.00万元". Empty if the licence spells the number
+ * out, as in "伍拾万元整".
  */
-const capitalIn = (printed: string) => {
+const parseCapital = (printedCapital: string) => {
   const [, figure, unit = ''] =
-    /(\d+(?:\.\d+)?)([万亿元圆]?)/.exec(printed.replace(/[,，\s]/g, '')) ?? []
+    /(\d+(?:\.\d+)?)([万亿元圆]?)/.exec(printedCapital.replace(/[,，\s]/g, '')) ?? []
   const factor = { 亿: 10_000, 元: 1 / 10_000, 圆: 1 / 10_000 }[unit] ?? 1
   return figure ? String(Number((Number(figure) * factor).toPrecision(12))) : ''
 }
 
-export const certificationRecord = (
-  handOver: DocumentData,
+export const createCertificationRecord = (
+  documentData: DocumentData,
   { nature, industries, region, tags, bank, account }: CertificationForm,
   submitter: Pick<CertificationRecord, 'yhid' | 'isRzUserid'>,
 ): CertificationRecord => ({
-  ...readFromPapers(handOver),
+  ...getDocumentFields(documentData),
   ...submitter,
-  xz: natureFor(handOver.type, nature),
+  xz: getNature(documentData.type, nature),
   sshy: industries,
   tag: tags.length ? tags : '',
   xzqh: region,
-  zczb: capitalIn(printedCapital(handOver)),
+  zczb: parseCapital(getPrintedCapital(documentData)),
   kfyh: bank,
   yhzh: account,
   distinguish: '',
 })
 
 /** Returns the code of the county that first issued an identity card, taken from its number. */
-export const countyOf = (identityNumber: string) =>
+export const getCountyCode = (identityNumber: string) =>
   /^\d{6}/.test(identityNumber) ? `${identityNumber.slice(0, 6)}00000000` : ''

@@ -1,7 +1,8 @@
-/** User types as passed between the certification pages: strings, but a number if it comes from a link. */
-export const person = '1'
-export const enterprise = '2'
+/** Kinds of entities to certify, as the certification pages receive them in `type`. */
+export const personType = '1'
+export const enterpriseType = '2'
 /** A village's own economic organisation. It is certified in the same way as an enterprise. */
-export const villageOrganisation = '3'
+export const villageOrganisationType = '3'
 
-export const titleOf = (type?: string) => (type === person ? '个人认证' : '企业认证')
+export const getCertificationTitle = (type?: string) =>
+  type === personType ? '个人认证' : '企业认证'

@@ -1,9 +1,9 @@
-import { smallerPhoto } from '@/components/form/upload/smallerPhoto'
+import { scaleDownPhoto } from '@/components/form/upload/scaleDownPhoto'
 import type { ChosenFile } from '@/device/deviceFile'
 
-/** Compresses a photo for slow village networks. Keeps its file name up to the extension. */
+/** Compresses a photo for slow village networks. Keeps the file name, but adapts its extension. */
 export async function shrinkPhoto(photo: ChosenFile) {
-  const { file } = await smallerPhoto(photo)
+  const { file } = await scaleDownPhoto(photo)
   const extension = file.type === 'image/jpeg' ? 'jpg' : 'png'
   return new File([file], `${photo.name.replace(/\.\w+$/, '')}.${extension}`, { type: file.type })
 }

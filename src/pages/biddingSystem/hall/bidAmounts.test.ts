@@ -1,49 +1,49 @@
 import { expect, test } from 'vitest'
 import {
-  amountText,
+  type BidContext,
+  formatBidAmount,
   type HallMode,
   isAtLimit,
   lowerAmount,
   raiseAmount,
-  type Standing,
-  suggestedAmount,
+  suggestAmount,
   validateAmount,
 } from './bidAmounts'
 
 /** Start price 100 and current price 120, or, in `down` mode, 200 and 100. The step is 10. */
-const standing = (mode: HallMode, changes: Partial<Standing> = {}): Standing => ({
+const createContext = (mode: HallMode, changes: Partial<BidContext> = {}): BidContext => ({
   mode,
-  start: mode === 'down' ? 200 : 100,
+  startPrice: mode === 'down' ? 200 : 100,
   step: 10,
-  current: mode === 'down' ? 100 : 120,
+  currentPrice: mode === 'down' ? 100 : 120,
   hasBids: true,
-  isFirstBuyer: false,
+  hasPriority: false,
   ...changes,
 })
-const withoutBids = (start: number) => ({ hasBids: false, current: start })
-const asFirstBuyer = { isFirstBuyer: true }
-const smallSteps = { start: 0.1, step: 0.1, current: 0.3 }
+const withoutBids = (startPrice: number) => ({ hasBids: false, currentPrice: startPrice })
+const withPriority = { hasPriority: true }
+const smallSteps = { startPrice: 0.1, step: 0.1, currentPrice: 0.3 }
 
 const stepError = (mode: HallMode) => `价格需为${mode === 'down' ? '降' : '加'}价幅度的倍数！`
-const tooLow = '价格不能低于当前价！'
-const tooHigh = '价格不能高于当前价！'
+const tooLowError = '价格不能低于当前价！'
+const tooHighError = '价格不能高于当前价！'
 
-test.each<[HallMode, string, Partial<Standing>, string, string?]>([
+test.each<[HallMode, string, Partial<BidContext>, string, string?]>([
   ['up', '125', {}, '130.00', stepError('up')],
-  ['up', '120', {}, '130.00', tooLow],
-  ['up', '120', asFirstBuyer, '120.00'],
-  ['up', '110', {}, '130.00', tooLow],
-  ['up', '110', asFirstBuyer, '120.00', tooLow],
+  ['up', '120', {}, '130.00', tooLowError],
+  ['up', '120', withPriority, '120.00'],
+  ['up', '110', {}, '130.00', tooLowError],
+  ['up', '110', withPriority, '120.00', tooLowError],
   ['up', '140', {}, '140.00'],
   ['up', '100', withoutBids(100), '100.00'],
   ['up', '130.001', {}, '130.00', stepError('up')],
-  ['up', '', {}, '130.00', tooLow],
+  ['up', '', {}, '130.00', tooLowError],
   ['up', '0.7', smallSteps, '0.70'],
   ['up', '130', { step: 0 }, '120.00', stepError('up')],
   ['down', '90', {}, '90.00'],
   ['down', '95', {}, '90.00', stepError('down')],
-  ['down', '100', {}, '90.00', tooHigh],
-  ['down', '200', withoutBids(200), '190.00', tooHigh],
+  ['down', '100', {}, '90.00', tooHighError],
+  ['down', '200', withoutBids(200), '190.00', tooHighError],
   ['down', '0', {}, '0'],
   ['down', '', {}, '90.00', '请输入出价金额'],
   ['down', '-50', {}, '90.00', '请输入出价金额'],
@@ -54,27 +54,27 @@ test.each<[HallMode, string, Partial<Standing>, string, string?]>([
   ['once', '', {}, '0', '价格不能低于0！'],
   ['once', '99.99', {}, '99.99'],
   ['once', '101.5', {}, '101.5'],
-])('%s mode: validates the amount "%s" with %o', (mode, entry, changes, amount, fault) => {
-  expect(validateAmount(entry, standing(mode, changes))).toEqual({ amount, fault })
+])('%s mode: validates the amount "%s" with %o', (mode, entry, changes, amount, errorText) => {
+  expect(validateAmount(entry, createContext(mode, changes))).toEqual({ amount, errorText })
 })
 
-test.each<[HallMode, Partial<Standing>, string]>([
+test.each<[HallMode, Partial<BidContext>, string]>([
   ['up', {}, '130'],
-  ['up', asFirstBuyer, '120.00'],
+  ['up', withPriority, '120.00'],
   ['up', withoutBids(100), '100.00'],
   ['up', smallSteps, '0.4'],
   ['down', {}, '90'],
-  ['down', { current: 5 }, '0'],
+  ['down', { currentPrice: 5 }, '0'],
   ['once', {}, '100.00'],
 ])('%s mode: with %o, suggests %s', (mode, changes, amount) => {
-  expect(suggestedAmount(standing(mode, changes))).toBe(amount)
+  expect(suggestAmount(createContext(mode, changes))).toBe(amount)
 })
 
-test.each<[HallMode, string, string, string, Partial<Standing>?]>([
+test.each<[HallMode, string, string, string, Partial<BidContext>?]>([
   ['up', '130', '140.00', '130.00'],
   ['up', '150', '160.00', '140.00'],
   ['up', '', '130.00', '0.00'],
-  ['up', '130', '140.00', '120.00', asFirstBuyer],
+  ['up', '130', '140.00', '120.00', withPriority],
   ['down', '90', '90.00', '80.00'],
   ['down', '70', '80.00', '60.00'],
   ['down', '5', '15.00', '0.00'],
@@ -84,20 +84,20 @@ test.each<[HallMode, string, string, string, Partial<Standing>?]>([
   ['once', '105', '115', '100'],
   ['once', '50', '60', '50'],
 ])('%s mode: "%s" is raised to %s and lowered to %s', (mode, entry, up, down, changes) => {
-  expect(raiseAmount(entry, standing(mode, changes))).toBe(up)
-  expect(lowerAmount(entry, standing(mode, changes))).toBe(down)
+  expect(raiseAmount(entry, createContext(mode, changes))).toBe(up)
+  expect(lowerAmount(entry, createContext(mode, changes))).toBe(down)
 })
 
 test("detects when the amount can't be raised or lowered further", () => {
-  expect(isAtLimit('lower', '130', standing('up'))).toBe(true)
-  expect(isAtLimit('lower', '140', standing('up'))).toBe(false)
-  expect(isAtLimit('raise', '90', standing('down'))).toBe(true)
-  expect(isAtLimit('raise', '80', standing('down'))).toBe(false)
-  expect(isAtLimit('lower', '100', standing('up', withoutBids(100)))).toBe(true)
+  expect(isAtLimit('lower', '130', createContext('up'))).toBe(true)
+  expect(isAtLimit('lower', '140', createContext('up'))).toBe(false)
+  expect(isAtLimit('raise', '90', createContext('down'))).toBe(true)
+  expect(isAtLimit('raise', '80', createContext('down'))).toBe(false)
+  expect(isAtLimit('lower', '100', createContext('up', withoutBids(100)))).toBe(true)
 })
 
 test('formats the amount of a sent bid with two decimals', () => {
-  expect(['105', '0.1', '', 'x', '-5'].map(amountText)).toEqual([
+  expect(['105', '0.1', '', 'x', '-5'].map(formatBidAmount)).toEqual([
     '105.00',
     '0.10',
     '0.00',

@@ -1,6 +1,6 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { enterRoom, roomUrl } from './bidRoom'
+import { enterRoom, getRoomUrl } from './bidRoom'
 
 class FakeSocket {
   static last: FakeSocket
@@ -8,7 +8,7 @@ class FakeSocket {
   onopen?: () => void
   onclose?: () => void
   onmessage?: (event: { data: string }) => void
-  constructor(readonly address: URL) {
+  constructor(readonly url: URL) {
     FakeSocket.last = this
   }
   send(text: string) {
@@ -30,12 +30,12 @@ afterEach(() => {
 })
 
 function enter() {
-  const on = { entered: vi.fn(), refused: vi.fn(), lost: vi.fn(), told: vi.fn() }
-  return { on, room: enterRoom('7', on), socket: FakeSocket.last }
+  const handlers = { onEntered: vi.fn(), onRefused: vi.fn(), onLost: vi.fn(), onMessage: vi.fn() }
+  return { handlers, room: enterRoom('7', handlers), socket: FakeSocket.last }
 }
 
 test("closes a connection that doesn't answer a ping, and sends no more bids over it", () => {
-  const { on, room, socket } = enter()
+  const { handlers, room, socket } = enter()
   expect(room.send('105.00')).toBe(false)
   socket.onopen?.()
   vi.advanceTimersByTime(1000)
@@ -45,23 +45,25 @@ test("closes a connection that doesn't answer a ping, and sends no more bids ove
   expect(socket.sent).toHaveLength(2)
   expect(room.send('105.00')).toBe(true)
   vi.advanceTimersByTime(3000)
-  expect(on.lost.mock.calls).toEqual([[true]])
+  expect(handlers.onLost.mock.calls).toEqual([[true]])
   expect(room.send('115.00')).toBe(false)
 })
 
 test('a refused connection is not reported as lost, and messages after leaving are ignored', () => {
   const first = enter()
   first.socket.onclose?.()
-  expect(first.on.refused).toHaveBeenCalledOnce()
-  expect(first.on.lost).not.toHaveBeenCalled()
+  expect(first.handlers.onRefused).toHaveBeenCalledOnce()
+  expect(first.handlers.onLost).not.toHaveBeenCalled()
 
-  const { on, room, socket } = enter()
+  const { handlers, room, socket } = enter()
   socket.onopen?.()
   socket.onmessage?.({ data: 'no JSON' })
-  expect(on.told).not.toHaveBeenCalled()
+  expect(handlers.onMessage).not.toHaveBeenCalled()
   room.leave()
   socket.onmessage?.({ data: '{"type":4}' })
-  expect([on.told, on.lost, on.refused].flatMap(({ mock }) => mock.calls)).toEqual([])
+  expect(
+    [handlers.onMessage, handlers.onLost, handlers.onRefused].flatMap(({ mock }) => mock.calls),
+  ).toEqual([])
 })
 
 test.each([
@@ -70,6 +72,6 @@ test.each([
   ['https://192.168.0.250', 'ws://192.168.0.250/portal/websocket/jpgl?jpid=7'],
   ['http://192.168.0.250:8080', 'ws://192.168.0.250:8080/portal/websocket/jpgl?jpid=7'],
   ['', `${location.origin.replace('http', 'ws')}/portal/websocket/jpgl?jpid=7`],
-])('returns the room URL for the server "%s"', (server, address) => {
-  expect(roomUrl(server, { jpid: '7' }).href).toBe(address)
+])('returns the room URL for the server "%s"', (server, expectedUrl) => {
+  expect(getRoomUrl(server, { jpid: '7' }).href).toBe(expectedUrl)
 })

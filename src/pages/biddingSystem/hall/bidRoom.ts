@@ -1,9 +1,9 @@
-import { ownUserId } from '@/api/client/whoAsks'
+import { getOwnUserId } from '@/api/client/callsWithLogin'
 import { settings } from '@/settings'
 import { useUserStore } from '@/store/useUserStore'
 
-/** WebSocket message in the room of a bidding. */
-export interface RoomFrame {
+/** Message from a bidding's room: the WebSocket connection that all its bidders share. */
+export interface RoomMessage {
   /** A key of `messageTypes`. */
   type?: number | string
   /** Result of a bid: "success", otherwise `msg` has the reason. */
@@ -11,10 +11,10 @@ export interface RoomFrame {
   msg?: string
   data?: {
     currentJpjg?: number | string
-    /** Bidder number and time of the bid. */
+    /** Bidder number, and time of the bid. */
     jph?: string
     jpsj?: string
-    /** New end time, number of extensions so far, and their total duration. */
+    /** New end time, number of extensions so far, and the length of each as text. */
     jssj?: string
     delayNums?: number | string
     delayTime?: string
@@ -25,17 +25,17 @@ export interface RoomFrame {
 
 const messageTypes = { 1: 'price', 2: 'bid', 4: 'end', 5: 'delay' } as const
 
-/** Returns the type of a message; undefined if this app doesn't know it. */
-export const messageTypeOf = ({ type }: RoomFrame) =>
+/** Returns the type of a message; undefined if the type is unknown. */
+export const getMessageType = ({ type }: RoomMessage) =>
   (messageTypes as Partial<Record<string, MessageType>>)[String(type)]
 type MessageType = (typeof messageTypes)[keyof typeof messageTypes]
 
-interface RoomEvents {
-  entered: () => void
-  refused: () => void
-  /** `silent`: the app noticed the loss itself, for example from an unanswered ping. */
-  lost: (silent: boolean) => void
-  told: (frame: RoomFrame) => void
+interface RoomHandlers {
+  onEntered: () => void
+  onRefused: () => void
+  /** `isDetectedByApp`: the app itself closed the connection, for example after an unanswered ping. */
+  onLost: (isDetectedByApp: boolean) => void
+  onMessage: (message: RoomMessage) => void
 }
 
 const firstPingDelayMs = 1000
@@ -44,31 +44,31 @@ const pongTimeoutMs = 3000
 const connectTimeoutMs = 15_000
 
 /** Private IP addresses: 10.…, 172.16.… to 172.31.…, 192.168.… */
-const privateHost = /^(10|172\.(1[6-9]|2\d|3[01])|192\.168)(\.\d+){2,3}$/
+const privateIpPattern = /^(10|172\.(1[6-9]|2\d|3[01])|192\.168)(\.\d+){2,3}$/
 
 /**
- * Returns the WebSocket URL. The public HTTPS gateway expects sockets under `/wss`; private servers, plain HTTP servers
- * and the one that serves the app are reached directly.
+ * Returns the WebSocket URL. The public HTTPS gateway expects WebSockets under `/wss`. Servers with a private IP
+ * address, plain HTTP servers and the server that delivers the app are reached directly.
  */
-export function roomUrl(server: string, query: Record<string, string>) {
-  const address = new URL(server || location.origin)
-  const isPrivateServer = !!server && privateHost.test(address.hostname)
-  const isSecure = address.protocol === 'https:' || address.protocol === 'wss:'
+export function getRoomUrl(server: string, query: Record<string, string>) {
+  const url = new URL(server || location.origin)
+  const isPrivateServer = !!server && privateIpPattern.test(url.hostname)
+  const isSecure = url.protocol === 'https:' || url.protocol === 'wss:'
   const isDirect = !server || isPrivateServer || !isSecure
-  address.protocol = isSecure && !isPrivateServer ? 'wss:' : 'ws:'
-  address.pathname = `${isDirect ? '' : '/wss'}/portal/websocket/jpgl`
-  address.search = new URLSearchParams(query).toString()
-  return address
+  url.protocol = isSecure && !isPrivateServer ? 'wss:' : 'ws:'
+  url.pathname = `${isDirect ? '' : '/wss'}/portal/websocket/jpgl`
+  url.search = new URLSearchParams(query).toString()
+  return url
 }
 
-/** Opens the WebSocket to a bidding's room. After `leave` or a loss, it fires no more events. */
-export function enterRoom(jpid: string, on: RoomEvents) {
+/** Connects to a bidding's room. Calls no more handlers after `leave` or after the connection is lost. */
+export function enterRoom(jpid: string, handlers: RoomHandlers) {
   const { token = '' } = useUserStore().company_auth_info
-  const query = { userid: ownUserId(), jpid, token }
-  const socket = new WebSocket(roomUrl(settings.socketAddress, query))
+  const query = { userid: getOwnUserId(), jpid, token }
+  const socket = new WebSocket(getRoomUrl(settings.socketUrl, query))
   let state: 'waits' | 'open' | 'over' = 'waits'
   const timers: ReturnType<typeof setTimeout>[] = []
-  let silenceTimer = setTimeout(refuse, connectTimeoutMs)
+  let silenceTimer = setTimeout(closeAsRefused, connectTimeoutMs)
 
   function leave() {
     state = 'over'
@@ -76,19 +76,19 @@ export function enterRoom(jpid: string, on: RoomEvents) {
     timers.forEach(clearTimeout)
     socket.close()
   }
-  function refuse() {
+  function closeAsRefused() {
     leave()
-    on.refused()
+    handlers.onRefused()
   }
-  function lose(silent = true) {
+  function closeAsLost(isDetectedByApp = true) {
     if (state !== 'open') return
     leave()
-    on.lost(silent)
+    handlers.onLost(isDetectedByApp)
   }
   function ping() {
     socket.send('ping')
     clearTimeout(silenceTimer)
-    silenceTimer = setTimeout(lose, pongTimeoutMs)
+    silenceTimer = setTimeout(closeAsLost, pongTimeoutMs)
   }
 
   socket.onopen = () => {
@@ -96,18 +96,18 @@ export function enterRoom(jpid: string, on: RoomEvents) {
     clearTimeout(silenceTimer)
     state = 'open'
     timers.push(setTimeout(ping, firstPingDelayMs), setInterval(ping, pingIntervalMs))
-    on.entered()
+    handlers.onEntered()
   }
   socket.onclose = () => {
-    if (state === 'waits') refuse()
-    else lose(false)
+    if (state === 'waits') closeAsRefused()
+    else closeAsLost(false)
   }
   socket.onmessage = ({ data }: MessageEvent<string>) => {
     if (state === 'over') return
     // Any message proves that the connection is alive.
     clearTimeout(silenceTimer)
-    const frame = data === 'pong' ? undefined : readFrame(data)
-    if (frame) on.told(frame)
+    const message = data === 'pong' ? undefined : parseMessage(data)
+    if (message) handlers.onMessage(message)
   }
 
   return {
@@ -118,17 +118,17 @@ export function enterRoom(jpid: string, on: RoomEvents) {
       return true
     },
     leave,
-    /** Closes the connection as lost, for example when offline. */
-    lose,
+    /** Closes the connection and reports it as lost, for example when the phone goes offline. */
+    closeAsLost,
   }
 }
 
 export type BidRoom = ReturnType<typeof enterRoom>
 
-function readFrame(text: string) {
+function parseMessage(text: string) {
   try {
-    const frame: unknown = JSON.parse(text)
-    return typeof frame === 'object' && frame ? (frame as RoomFrame) : undefined
+    const message: unknown = JSON.parse(text)
+    return typeof message === 'object' && message ? (message as RoomMessage) : undefined
   } catch {
     return undefined
   }

@@ -8,7 +8,7 @@ export async function loadAllBids(jpid: string) {
   return { code, rows: data?.rows ?? [] }
 }
 
-/** For `once` mode: loads the user's own bid, as a list of 0 or 1. */
+/** For `once` mode: loads the user's own bid, as a list with one row or none. */
 export async function loadOwnBid(jpid: string) {
   const { code, data } = await getOwnBid({ jpid })
   return { code, rows: data && Object.keys(data).length ? [data as Bid] : [] }
@@ -19,8 +19,8 @@ type Price = Bid['dqjpjg']
 export const isBetter = (mode: HallMode, one: Price, other: Price) =>
   mode === 'down' ? Number(one) < Number(other) : Number(one) > Number(other)
 
-/** Inserts a bid at its rank, unless the list already has it. */
-export function withBid(bids: Bid[], bid: Bid, mode: HallMode) {
+/** Returns the list with a bid inserted at its rank, unless the list already contains it. */
+export function insertBid(bids: Bid[], bid: Bid, mode: HallMode) {
   const isListed = bids.some(
     ({ jph, dqjpjg }) => isSameId(jph, bid.jph) && Number(dqjpjg) === Number(bid.dqjpjg),
   )
@@ -30,11 +30,15 @@ export function withBid(bids: Bid[], bid: Bid, mode: HallMode) {
   return [...bids.slice(0, insertIndex), bid, ...bids.slice(insertIndex)]
 }
 
-/** Returns why the user can't or needn't bid now, if so. */
-export function objection(mode: HallMode, best: Bid | undefined, own: string | undefined) {
-  if (!best) return undefined
+/** Returns why the user can't or needn't bid now; undefined if the user can bid. */
+export function getBidObjection(
+  mode: HallMode,
+  bestBid: Bid | undefined,
+  ownNumber: string | undefined,
+) {
+  if (!bestBid) return undefined
   if (mode === 'once') return '您已出过价，剩余出价次数为 0 次，无法再次出价'
-  if (mode === 'down' && !Number(best.dqjpjg)) return '当前价格已是最小价格，无法出价！'
-  if (!isSameId(best.jph, own)) return undefined
+  if (mode === 'down' && !Number(bestBid.dqjpjg)) return '当前价格已是最小价格，无法出价！'
+  if (!isSameId(bestBid.jph, ownNumber)) return undefined
   return `当前您已是最${mode === 'down' ? '低' : '高'}价，无法继续出价！`
 }

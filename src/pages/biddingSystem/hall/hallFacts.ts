@@ -1,4 +1,4 @@
-import { type Code } from '@/api/client/recordTypes'
+import { type StringOrNumber } from '@/api/client/recordTypes'
 import {
   type Bidding,
   type BiddingRules,
@@ -7,47 +7,52 @@ import {
   getRegistrants,
 } from '@/api/trading/biddingCalls'
 import { getTradingProject, type TradingProject } from '@/api/trading/tradingProjectCalls'
-import { biddingState } from '@/components/market/trading/biddingRules'
+import { getBiddingState } from '@/components/market/trading/biddingRules'
 import { isFlagSet } from '@/utils/isFlagSet'
 import { isSameId } from '@/utils/isSameId'
-import { type HallMode, hallMode } from './bidAmounts'
+import { getHallMode, type HallMode } from './bidAmounts'
 
 /** Data of a bid hall as loaded. Live bids and the remaining time are kept separately. */
 export interface HallFacts {
   project: TradingProject
   bidding: Bidding
   mode: HallMode
-  /** `basePrice`: the start price, or in `once` mode the lowest allowed bid. */
+  /** Start price, or in `once` mode the lowest allowed bid. */
   basePrice: number
   step: number
-  /** Late bids prolong the bidding. */
-  isProlonged: boolean
-  delays: Delays
-  /** Text for `once` mode: how bids are judged. */
+  /** Whether late bids extend the bidding. */
+  canBeExtended: boolean
+  extensions: Extensions
+  /** Text for `once` mode that describes which bid wins. */
   rulesText: string
   /** The user has priority at an equal price. */
-  isFirstBuyer: boolean
+  hasPriority: boolean
 }
 
-export interface Delays {
+/** Extensions of a bidding so far. */
+export interface Extensions {
   count: number
+  /** Length of each, such as "每轮5分钟". */
   text: string
 }
 
-export const delaysOf = (count: Code | undefined, text: Code | undefined): Delays => ({
+export const toExtensions = (
+  count: StringOrNumber | undefined,
+  text: StringOrNumber | undefined,
+): Extensions => ({
   count: Number(count) || 0,
   text: String(text ?? ''),
 })
 
 /** Whether a bidding is neither upcoming nor running. */
-export const isPast = (jpzt: Code | undefined) =>
+export const isPast = (jpzt: StringOrNumber | undefined) =>
   !['announced', 'registering', 'registrationClosed', 'waiting', 'running'].includes(
-    biddingState(jpzt) ?? '',
+    getBiddingState(jpzt) ?? '',
   )
 
-export async function loadDelays(jpid: string) {
+export async function loadExtensions(jpid: string) {
   const { data } = (await getBiddingRules({ jpid }).catch(() => undefined)) ?? {}
-  return data ? delaysOf(data.delayNumber, data.delayTime) : undefined
+  return data ? toExtensions(data.delayNumber, data.delayTime) : undefined
 }
 
 /** Loads everything except the bids. Fails if any part is missing, because bidding would be unsafe. */
@@ -64,27 +69,27 @@ export async function loadHall({ id, jpid }: { id: string; jpid: string }) {
     return { ...(failedReply ?? bidding), data: null }
   // Without its rules the hall would accept a bid of 0.
   if (!rules.data.jjgzdata?.length) return { ...rules, code: 500, data: null }
-  const own = bidding.data.bmrInfo?.jph
-  const ownRow = registrants.data?.rows.find(({ jph }) => isSameId(jph, own))
+  const ownNumber = bidding.data.bmrInfo?.jph
+  const ownRegistrant = registrants.data?.rows.find(({ jph }) => isSameId(jph, ownNumber))
   const facts: HallFacts = {
     project: project.data,
     bidding: bidding.data,
-    ...termsOf(bidding.data, rules.data),
-    isFirstBuyer: isFlagSet(ownRow?.sfyxgmr),
+    ...getTerms(bidding.data, rules.data),
+    hasPriority: isFlagSet(ownRegistrant?.sfyxgmr),
   }
   return { ...bidding, data: facts }
 }
 
-function termsOf({ jpfs, bmxz }: Bidding, { jjgzdata, delayNumber, delayTime }: BiddingRules) {
-  const rule = (place: number) => jjgzdata?.[place]?.value
-  const mode = hallMode(jpfs)
+function getTerms({ jpfs, bmxz }: Bidding, { jjgzdata, delayNumber, delayTime }: BiddingRules) {
+  const getRuleValue = (index: number) => jjgzdata?.[index]?.value
+  const mode = getHallMode(jpfs)
   return {
     mode,
-    basePrice: Number(rule(mode === 'once' ? 3 : 2)) || 0,
-    step: Number(rule(3)) || 0,
+    basePrice: Number(getRuleValue(mode === 'once' ? 3 : 2)) || 0,
+    step: Number(getRuleValue(3)) || 0,
     // Only 0 means no extensions; the server may send a description instead of a number.
-    isProlonged: Number(rule(4) ?? NaN) !== 0,
-    delays: delaysOf(delayNumber, delayTime),
-    rulesText: String(rule(7) || bmxz || ''),
+    canBeExtended: Number(getRuleValue(4) ?? NaN) !== 0,
+    extensions: toExtensions(delayNumber, delayTime),
+    rulesText: String(getRuleValue(7) || bmxz || ''),
   }
 }

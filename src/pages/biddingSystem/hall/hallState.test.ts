@@ -1,15 +1,35 @@
 import { expect, test } from 'vitest'
-import { type HallEvent, type HallState, nextState } from './hallState'
+import { getNextState, type HallEvent, type HallState } from './hallState'
 
 test.each<[string, HallEvent[], HallState]>([
-  ['he may bid once he is in the room', ['joins', 'entered'], 'open'],
-  ['one bid at a time', ['joins', 'entered', 'sent'], 'sent'],
-  ['after the answer he may bid again', ['joins', 'entered', 'sent', 'answered'], 'open'],
-  ['a late answer opens no lost line', ['joins', 'entered', 'sent', 'lost', 'answered'], 'lost'],
-  ['nothing is sent over a lost line', ['joins', 'lost', 'sent'], 'lost'],
-  ['a hall that did not load is lost', ['joins', 'entered', 'reloads', 'lost'], 'lost'],
-  ['a loss is mended by joining anew', ['joins', 'lost', 'reloads', 'joins', 'entered'], 'open'],
-  ['while it loads anew, nobody is let in', ['joins', 'reloads', 'entered'], 'loading'],
-  ['the end stays while it loads anew', ['joins', 'ended', 'reloads', 'lost'], 'over'],
-  ['a bidding may go on after its end', ['ended', 'reloads', 'joins', 'entered'], 'open'],
-])('%s', (_, events, state) => expect(events.reduce(nextState, 'loading')).toBe(state))
+  ['the user can bid after entering the room', ['joins', 'entered'], 'open'],
+  ['after sending a bid, the user must wait for its result', ['joins', 'entered', 'sent'], 'sent'],
+  ['after the result, the user can bid again', ['joins', 'entered', 'sent', 'answered'], 'open'],
+  [
+    'a result that arrives after a disconnection changes nothing',
+    ['joins', 'entered', 'sent', 'lost', 'answered'],
+    'lost',
+  ],
+  ['the user can’t send a bid while disconnected', ['joins', 'lost', 'sent'], 'lost'],
+  ['a failed reload counts as a disconnection', ['joins', 'entered', 'reloads', 'lost'], 'lost'],
+  [
+    'after a disconnection, the user can bid again by reloading and joining',
+    ['joins', 'lost', 'reloads', 'joins', 'entered'],
+    'open',
+  ],
+  [
+    'entering the room has no effect while the hall reloads',
+    ['joins', 'reloads', 'entered'],
+    'loading',
+  ],
+  [
+    'an ended bidding stays ended during a reload, even if the reload fails',
+    ['joins', 'ended', 'reloads', 'lost'],
+    'over',
+  ],
+  [
+    'the user can join an ended bidding that has resumed',
+    ['ended', 'reloads', 'joins', 'entered'],
+    'open',
+  ],
+])('%s', (_, events, state) => expect(events.reduce(getNextState, 'loading')).toBe(state))

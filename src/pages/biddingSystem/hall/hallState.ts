@@ -8,16 +8,16 @@ export type HallState =
   | 'open'
   /** A bid was sent. The next one must wait for its result. */
   | 'sent'
-  /** Disconnected: no bids arrive until the user reloads the hall. */
+  /** Disconnected: the app receives no bids until the user reloads the hall. */
   | 'lost'
   | 'over'
 
 export type HallEvent = 'reloads' | 'joins' | 'entered' | 'sent' | 'answered' | 'lost' | 'ended'
 
-export function nextState(state: HallState, event: HallEvent): HallState {
+export function getNextState(state: HallState, event: HallEvent): HallState {
   switch (event) {
     case 'joins':
-      // Also from "over": a suspended bidding may resume.
+      // Possible even from "over", because a suspended bidding may resume.
       return 'joining'
     case 'ended':
       return 'over'

@@ -2,11 +2,11 @@ import type { Bid } from '@/api/trading/biddingCalls'
 import { isSameId } from '@/utils/isSameId'
 
 /**
- * The lowest allowed price in `down` mode. Once a bidder has reached it, others can only match it, and the winner is
- * drawn by lot.
+ * The lowest allowed price in `down` mode. Once a bidder has reached it, others can only match it. If several do, the
+ * winner is drawn by lot.
  */
 interface LowestLimit {
-  /** According to the latest message from the room. */
+  /** Whether a bidder has reached it, according to the latest message from the room. */
   isReached: boolean
   /** 0 until it has been reached for the first time. */
   price: number
@@ -14,35 +14,38 @@ interface LowestLimit {
 
 export const noLimit: LowestLimit = { isReached: false, price: 0 }
 
-interface RoomNews {
+interface LimitMessageData {
   limitStatus?: number | string
   currentJpjg?: number | string
 }
 
 /**
- * Updates the limit after each message. If a message has no price, keeps the known one: the invitation must never show
- * 0.
+ * Returns the limit after a message from the room. If the message has no price, keeps the known one, because the
+ * invitation must never show 0.
  */
-export function limitAfter(
+export function updateLimit(
   { price }: LowestLimit,
-  { limitStatus, currentJpjg }: RoomNews,
+  { limitStatus, currentJpjg }: LimitMessageData,
   bids: Pick<Bid, 'dqjpjg'>[],
 ): LowestLimit {
   if (String(limitStatus) !== '1') return { isReached: false, price }
   return { isReached: true, price: Number(currentJpjg) || price || Number(bids[0]?.dqjpjg) || 0 }
 }
 
-/** Returns the numbers of the bidders at the limit. Based on the bid list, because a sent bid may not have arrived. */
-export function holdersOf({ price }: LowestLimit, bids: Pick<Bid, 'jph' | 'dqjpjg'>[]) {
+/** Returns the numbers of the bidders at the limit. Uses the bid list, because a sent bid may not have arrived. */
+export function getLimitBidders({ price }: LowestLimit, bids: Pick<Bid, 'jph' | 'dqjpjg'>[]) {
   const limitBids = bids.filter(({ dqjpjg }) => price && Number(dqjpjg) === price)
   return [...new Set(limitBids.map(({ jph }) => String(jph)))]
 }
 
 /** "alone": only the user has bid the lowest price. "invited": only others have. "among": the user and others have. */
-export type LimitNews = 'alone' | 'invited' | 'among'
+export type LimitMessageType = 'alone' | 'invited' | 'among'
 
-/** Returns which message the dialog shows the user. */
-export function limitNews(holders: string[], own: string | undefined): LimitNews {
-  if (!holders.some((holder) => isSameId(holder, own))) return 'invited'
-  return holders.length === 1 ? 'alone' : 'among'
+/** Returns which message the dialog shows to the user. */
+export function getLimitMessageType(
+  limitBidders: string[],
+  ownNumber: string | undefined,
+): LimitMessageType {
+  if (!limitBidders.some((bidderNumber) => isSameId(bidderNumber, ownNumber))) return 'invited'
+  return limitBidders.length === 1 ? 'alone' : 'among'
 }

@@ -21,10 +21,10 @@ vi.mock('./bidRoom', async (original) => ({ ...(await original<object>()), enter
 vi.mock('./hallBids', async (original) => ({ ...(await original<object>()), loadAllBids: vi.fn() }))
 vi.mock('./hallFacts', async (original) => ({
   ...(await original<object>()),
-  loadDelays: vi.fn(),
+  loadExtensions: vi.fn(),
   loadHall: async () => ({
     code: 200,
-    data: { bidding, mode: 'up', basePrice: 100, step: 10, delays: { count: 0 } },
+    data: { bidding, mode: 'up', basePrice: 100, step: 10, extensions: { count: 0 } },
   }),
 }))
 
@@ -36,7 +36,7 @@ async function openHall() {
   logIn('first')
   vi.mocked(enterRoom)
     .mockReset()
-    .mockReturnValue({ send: () => true, leave: vi.fn(), lose: vi.fn() })
+    .mockReturnValue({ send: () => true, leave: vi.fn(), closeAsLost: vi.fn() })
   vi.mocked(loadAllBids).mockResolvedValue({ code: 200, rows: [] })
   const page = { onShow: new Set<() => unknown>(), onHide: new Set<() => unknown>() } as PageContext
   let hall!: BidHall
@@ -74,36 +74,39 @@ test('rejoins the room after a new login, but not if the page is only shown agai
 
 test("an expired login stops bidding and keeps the user's bidder number", async () => {
   const { hall, user } = await openHall()
-  vi.mocked(enterRoom).mock.lastCall![1].entered()
+  vi.mocked(enterRoom).mock.lastCall![1].onEntered()
   user.SET_HAS_LOGIN(false)
   await flushPromises()
-  expect([hall.state.value, hall.own.value]).toEqual(['lost', 'A'])
+  expect([hall.state.value, hall.ownNumber.value]).toEqual(['lost', 'A'])
 })
 
-test('a refused price changes neither the current nor the lowest price', async () => {
+test('the price of a refused bid changes neither the current price nor the lowest allowed price', async () => {
   const { hall } = await openHall()
-  const { told } = vi.mocked(enterRoom).mock.lastCall![1]
+  const { onMessage } = vi.mocked(enterRoom).mock.lastCall![1]
   const messageData = (currentJpjg: number) => ({ currentJpjg, jph: 'B', limitStatus: '1' })
-  told({ type: 2, state: 'success', data: messageData(110) })
-  told({ type: 2, state: 'fail', data: messageData(120) })
-  expect([hall.bids.current.value, hall.limit.price.value]).toEqual([110, 110])
+  onMessage({ type: 2, state: 'success', data: messageData(110) })
+  onMessage({ type: 2, state: 'fail', data: messageData(120) })
+  expect([hall.bids.currentPrice.value, hall.limit.price.value]).toEqual([110, 110])
 })
 
 const createBid = (jph: string, dqjpjg: number) => ({ jph, dqjpjg }) as Bid
 
 test.each([
-  ['was taken, and outbid since', [createBid('B', 110), createBid('A', 100)], undefined],
-  ['stands at the lowest price that counts', [createBid('A', 105)], undefined],
+  ['was accepted and then outbid', [createBid('B', 110), createBid('A', 100)], undefined],
+  ['was accepted at the lowest allowed price', [createBid('A', 105)], undefined],
   ['did not arrive', [createBid('B', 100)], '没有收到出价结果，请先查看出价记录'],
-])('after a bid without a response, the list shows that it %s', async (_, rows, said) => {
-  const { hall } = await openHall()
-  vi.useFakeTimers()
-  vi.mocked(enterRoom).mock.lastCall![1].entered()
-  hall.bid()
-  await dialogs[0]!.answer(true)
-  expect(hall.state.value).toBe('sent')
-  vi.mocked(loadAllBids).mockResolvedValue({ code: 200, rows })
-  await vi.advanceTimersByTimeAsync(10_000)
-  expect([hall.state.value, currentToast.value?.text]).toEqual(['open', said])
-  vi.useRealTimers()
-})
+])(
+  'if a bid gets no result, the app checks the bid list: the bid %s',
+  async (_, rows, toastText) => {
+    const { hall } = await openHall()
+    vi.useFakeTimers()
+    vi.mocked(enterRoom).mock.lastCall![1].onEntered()
+    hall.bid()
+    await dialogs[0]!.answer(true)
+    expect(hall.state.value).toBe('sent')
+    vi.mocked(loadAllBids).mockResolvedValue({ code: 200, rows })
+    await vi.advanceTimersByTimeAsync(10_000)
+    expect([hall.state.value, currentToast.value?.text]).toEqual(['open', toastText])
+    vi.useRealTimers()
+  },
+)

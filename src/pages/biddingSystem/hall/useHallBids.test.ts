@@ -25,21 +25,21 @@ function openHall(mode: HallMode = 'up') {
   return { scope, ...scope.run(() => useHallBids('7', facts))! }
 }
 
-test('if bids outpace the responses, the list still loads with few requests and the price never reverts', async () => {
+test('if bids arrive faster than responses, the list loads with few requests and never shows an earlier price', async () => {
   const rows = [createBid('A', 100)]
   mockBids(rows, 3000)
-  const { rows: shown, current, hear, follow, scope } = openHall()
+  const { rows: listedBids, currentPrice, handleMessage, loadThrottled, scope } = openHall()
   for (let price = 110; price <= 600; price += 10) {
     rows.unshift(createBid('B', price))
     // One message is lost: only the list has this bid.
     if (price !== 200) {
-      hear({ jph: 'B', jpsj: '', currentJpjg: price })
-      void follow()
-      expect(current.value).toBe(price)
+      handleMessage({ jph: 'B', jpsj: '', currentJpjg: price })
+      void loadThrottled()
+      expect(currentPrice.value).toBe(price)
     }
     await vi.advanceTimersByTimeAsync(200)
   }
-  expect(shown.value.map(({ dqjpjg }) => dqjpjg)).toEqual(rows.map(({ dqjpjg }) => dqjpjg))
+  expect(listedBids.value.map(({ dqjpjg }) => dqjpjg)).toEqual(rows.map(({ dqjpjg }) => dqjpjg))
   // Cancels the pending list reload for the last bids.
   scope.stop()
   await vi.advanceTimersByTimeAsync(20_000)
@@ -53,18 +53,18 @@ test.each<[HallMode, string, number[]]>([
   '%s mode: handles price messages that are late, repeated or lack the bidder',
   async (mode, best, prices) => {
     mockBids([createBid('A', 100)])
-    const { rows, current, entry, hear, load } = openHall(mode)
+    const { rows, currentPrice, entry, handleMessage, load } = openHall(mode)
     void load()
     await vi.advanceTimersByTimeAsync(0)
     const [, latePrice] = prices
-    hear({ currentJpjg: best })
-    expect([current.value, rows.value.length]).toEqual([Number(best), 1])
-    hear({ jph: 'C', currentJpjg: best })
+    handleMessage({ currentJpjg: best })
+    expect([currentPrice.value, rows.value.length]).toEqual([Number(best), 1])
+    handleMessage({ jph: 'C', currentJpjg: best })
     entry.change(() => '50')
-    hear({ jph: 'B', currentJpjg: latePrice })
-    hear({ jph: 'C', currentJpjg: best })
-    hear({ jph: 'D' })
-    expect([current.value, entry.text.value]).toEqual([Number(best), '50'])
+    handleMessage({ jph: 'B', currentJpjg: latePrice })
+    handleMessage({ jph: 'C', currentJpjg: best })
+    handleMessage({ jph: 'D' })
+    expect([currentPrice.value, entry.text.value]).toEqual([Number(best), '50'])
     expect(rows.value.map(({ dqjpjg }) => Number(dqjpjg))).toEqual(prices)
   },
 )

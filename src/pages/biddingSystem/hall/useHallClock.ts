@@ -1,38 +1,41 @@
 import { computed, onScopeDispose, ref, watch } from 'vue'
 import { getBidding } from '@/api/trading/biddingCalls'
-import { biddingState } from '@/components/market/trading/biddingRules'
-import { formatRemainingTime, timeUntil } from '@/components/market/trading/countdown'
+import { getBiddingState } from '@/components/market/trading/biddingRules'
+import { formatRemainingTime, getMsUntil } from '@/components/market/trading/countdown'
 import { useServerTime } from '@/components/market/trading/useServerTime'
 import { wait } from '@/utils/wait'
-import type { RoomFrame } from './bidRoom'
-import { type Delays, delaysOf, loadDelays } from './hallFacts'
+import type { RoomMessage } from './bidRoom'
+import { type Extensions, loadExtensions, toExtensions } from './hallFacts'
 
-/** Countdown to the end of a live bidding, which late bids postpone. `goesOn`: called if no message announced this. */
-export function useHallClock(jpid: string, end: () => void, goesOn?: () => void) {
+/**
+ * Countdown to the end of a live bidding, which late bids may extend. `onMissedExtension` is called if the room's
+ * message about an extension hasn't arrived.
+ */
+export function useHallClock(jpid: string, onEnd: () => void, onMissedExtension?: () => void) {
   const endsAt = ref('')
-  const delays = ref<Delays>({ count: 0, text: '' })
+  const extensions = ref<Extensions>({ count: 0, text: '' })
   const now = useServerTime()
-  const remaining = computed(() => timeUntil(endsAt.value, now.value))
-  const isProlonged = computed(() => delays.value.count > 0)
+  const remainingMs = computed(() => getMsUntil(endsAt.value, now.value))
+  const isExtended = computed(() => extensions.value.count > 0)
   let isDisposed = false
   onScopeDispose(() => (isDisposed = true))
 
-  function set(time: string | undefined, prolonged: Delays) {
+  function setEndTime(time: string | undefined, newExtensions: Extensions) {
     if (time) endsAt.value = time
-    delays.value = prolonged
+    extensions.value = newExtensions
   }
   /** Applies a loaded end time, unless the room has sent a later one. */
-  function prolong(time: string | undefined, prolonged: Delays) {
-    if (timeUntil(time, 0) >= timeUntil(endsAt.value, 0)) set(time, prolonged)
+  function applyLoadedEndTime(time: string | undefined, newExtensions: Extensions) {
+    if (getMsUntil(time, 0) >= getMsUntil(endsAt.value, 0)) setEndTime(time, newExtensions)
   }
-  function hear({ jssj, delayNums, delayTime }: NonNullable<RoomFrame['data']>) {
-    const { count, text } = delays.value
-    const newDelays = delaysOf(delayNums ?? count, delayTime ?? text)
+  function handleMessage({ jssj, delayNums, delayTime }: NonNullable<RoomMessage['data']>) {
+    const { count, text } = extensions.value
+    const receivedExtensions = toExtensions(delayNums ?? count, delayTime ?? text)
     // Ignores a late message about an earlier extension: its end time is outdated.
-    if (newDelays.count >= count) set(jssj, newDelays)
+    if (receivedExtensions.count >= count) setEndTime(jssj, receivedExtensions)
   }
 
-  const isTimeUp = computed(() => !!endsAt.value && remaining.value <= 0)
+  const isTimeUp = computed(() => !!endsAt.value && remainingMs.value <= 0)
   watch(isTimeUp, (up) => up && void checkIsOver())
 
   /**
@@ -40,28 +43,28 @@ export function useHallClock(jpid: string, end: () => void, goesOn?: () => void)
    * extension may be late or lost.
    */
   async function checkIsOver() {
-    for (let asked = 1; ; asked++) {
-      await wait(1500 * Math.min(asked, 4))
+    for (let attempt = 1; ; attempt++) {
+      await wait(1500 * Math.min(attempt, 4))
       if (isDisposed || !isTimeUp.value) return
       const { data } = (await getBidding(jpid).catch(() => undefined)) ?? {}
       if (!data) continue
-      if (biddingState(data.jpzt) !== 'running') return end()
-      if (timeUntil(data.jpjssj, now.value) <= 0) continue
-      goesOn?.()
-      prolong(data.jpjssj, (await loadDelays(jpid)) ?? delays.value)
+      if (getBiddingState(data.jpzt) !== 'running') return onEnd()
+      if (getMsUntil(data.jpjssj, now.value) <= 0) continue
+      onMissedExtension?.()
+      applyLoadedEndTime(data.jpjssj, (await loadExtensions(jpid)) ?? extensions.value)
       // On a slow network, the new end time may also have passed by now.
-      if (remaining.value > 0) return
+      if (remainingMs.value > 0) return
     }
   }
 
   return {
-    left: computed(() => formatRemainingTime(remaining.value)),
+    remainingTime: computed(() => formatRemainingTime(remainingMs.value)),
     endsAt,
-    delays,
-    isProlonged,
-    set,
-    prolong,
-    hear,
+    extensions,
+    isExtended,
+    setEndTime,
+    applyLoadedEndTime,
+    handleMessage,
   }
 }
 

@@ -11,21 +11,21 @@ import { useThrottledCall } from './useThrottledCall'
 const announceIntervalMs = 3000
 
 /** Screen reader text with the current price and whether it is the user's bid. */
-export function useLeaderAnnouncement({ record, own, unit, bids, limit }: BidHall) {
+export function useLeaderAnnouncement({ record, ownNumber, unit, bids, limit }: BidHall) {
   const announcedText = ref('')
   const leaderText = computed(() => {
     // Screen readers skip the page below a dialog, so the price is announced afterwards.
     if (dialogs.length) return announcedText.value
     if (record.state.value !== 'loaded') return ''
-    const [best] = bids.rows.value
+    const [bestBid] = bids.rows.value
     const formatPrice = (price: number | string) => formatThousands(price) + unit.value
-    if (bids.isOnce.value) return best ? `您已报价${formatPrice(best.dqjpjg)}` : ''
-    const price = formatPrice(bids.current.value)
-    if (!best) return `还没有人出价，起拍价${price}`
-    // Only the price is known so far; the list will contain the bidder.
-    if (Number(best.dqjpjg) !== bids.current.value) return `当前价${price}`
+    if (bids.isOnce.value) return bestBid ? `您已报价${formatPrice(bestBid.dqjpjg)}` : ''
+    const price = formatPrice(bids.currentPrice.value)
+    if (!bestBid) return `还没有人出价，起拍价${price}`
+    // The bid list doesn't contain the bid with this price yet, so its bidder is unknown.
+    if (Number(bestBid.dqjpjg) !== bids.currentPrice.value) return `当前价${price}`
     // Several users may have bid the lowest price.
-    const isOwn = limit.standsThere.value || isSameId(best.jph, own.value)
+    const isOwn = limit.isUserAtLimit.value || isSameId(bestBid.jph, ownNumber.value)
     return `当前价${price}，是${isOwn ? '您' : '别人'}出的`
   })
   watch(

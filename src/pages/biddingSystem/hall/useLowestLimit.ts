@@ -1,8 +1,14 @@
 import { computed, type ShallowRef, shallowRef } from 'vue'
 import type { Bid } from '@/api/trading/biddingCalls'
-import type { RoomFrame } from './bidRoom'
+import type { RoomMessage } from './bidRoom'
 import type { HallFacts } from './hallFacts'
-import { holdersOf, limitAfter, type LimitNews, limitNews, noLimit } from './lowestLimit'
+import {
+  getLimitBidders,
+  getLimitMessageType,
+  type LimitMessageType,
+  noLimit,
+  updateLimit,
+} from './lowestLimit'
 
 /** The lowest allowed price in `down` mode: who has bid it, and which message the user sees about it. */
 export function useLowestLimit(
@@ -11,24 +17,31 @@ export function useLowestLimit(
 ) {
   const limit = shallowRef(noLimit)
   /** Content of the open dialog. Accepting it bids the price shown, even if the room sends another one meanwhile. */
-  const told = shallowRef<{ messageType: LimitNews; price: number }>()
-  const own = computed(() => facts.value?.bidding.bmrInfo?.jph)
+  const dialogMessage = shallowRef<{ messageType: LimitMessageType; price: number }>()
+  const ownNumber = computed(() => facts.value?.bidding.bmrInfo?.jph)
   const isDown = computed(() => facts.value?.mode === 'down')
   /** No lower bid is possible: other bidders can only match the price. */
   const isReached = computed(() => isDown.value && limit.value.isReached)
-  const holders = computed(() => (isDown.value ? holdersOf(limit.value, bids.value) : []))
-  const standsThere = computed(() => limitNews(holders.value, own.value) !== 'invited')
+  const limitBidders = computed(() =>
+    isDown.value ? getLimitBidders(limit.value, bids.value) : [],
+  )
+  const isUserAtLimit = computed(
+    () => getLimitMessageType(limitBidders.value, ownNumber.value) !== 'invited',
+  )
 
   return {
-    told,
+    dialogMessage,
     isReached,
-    holders,
-    standsThere,
+    limitBidders,
+    isUserAtLimit,
     price: computed(() => limit.value.price),
-    hear: (frame: NonNullable<RoomFrame['data']>) =>
-      (limit.value = limitAfter(limit.value, frame, bids.value)),
-    tell: () =>
-      (told.value = { messageType: limitNews(holders.value, own.value), price: limit.value.price }),
-    close: () => (told.value = undefined),
+    handleMessage: (messageData: NonNullable<RoomMessage['data']>) =>
+      (limit.value = updateLimit(limit.value, messageData, bids.value)),
+    openDialog: () =>
+      (dialogMessage.value = {
+        messageType: getLimitMessageType(limitBidders.value, ownNumber.value),
+        price: limit.value.price,
+      }),
+    closeDialog: () => (dialogMessage.value = undefined),
   }
 }

@@ -37,7 +37,11 @@ export const letterTypes: LetterType[] = [
   },
 ]
 
-const ownNames: Partial<Record<string, string>> = { 1: '意见建议', 2: '投诉请求', 3: '我要提问' }
+const ownLetterTypeNames: Partial<Record<string, string>> = {
+  1: '意见建议',
+  2: '投诉请求',
+  3: '我要提问',
+}
 
 /** Returns the type name shown on the user's own letters. */
-export const ownLetterName = (lx: string | number) => ownNames[lx] ?? '仲裁纠纷'
+export const getOwnLetterTypeName = (lx: string | number) => ownLetterTypeNames[lx] ?? '仲裁纠纷'

@@ -7,14 +7,14 @@ export type TradingRegion = RegionGroup['list'][number]
 
 export const allRegions: TradingRegion = { name: '全部', code: '', id: '' }
 
-/** The region that the user chose last. Stored until logout. */
+/** Returns the region that the user chose last. It is stored until logout. */
 export function useTradingRegion(key: 'currentCityHomePage' | 'currentCityJY') {
-  const validRegion = (region: TradingRegion | undefined) => (region?.name ? region : allRegions)
-  const region = shallowRef(validRegion(storage.get<TradingRegion>(key)))
+  const toValidRegion = (region: TradingRegion | undefined) => (region?.name ? region : allRegions)
+  const region = shallowRef(toValidRegion(storage.get<TradingRegion>(key)))
   return computed({
     get: () => region.value,
-    set(chosen) {
-      region.value = validRegion(chosen)
+    set(newRegion) {
+      region.value = toValidRegion(newRegion)
       storage.set(key, region.value)
     },
   })

@@ -1,11 +1,11 @@
 import type { Attachment } from '@/api/trading/registrationCalls'
 
-/** Groups documents by type, in the order in which the types first appear. */
+/** Groups the file names of documents by type, in the order in which the types first appear. */
 export function groupByKind(files: Attachment[]) {
   const kinds = new Map<string, { fId: string; name: string }>()
   for (const { fId, fLxmc = '' } of files) kinds.set(`${fId} ${fLxmc}`, { fId, name: fLxmc })
   return [...kinds.values()].map(({ fId, name }) => ({
     name,
-    names: files.filter((file) => file.fId === fId).map(({ fileName }) => fileName),
+    fileNames: files.filter((file) => file.fId === fId).map(({ fileName }) => fileName),
   }))
 }

@@ -9,25 +9,30 @@ export const noticeSubjects: StateTable = {
   4: { text: '招采公告', tone: 'waiting' },
 }
 
-/** Returns the heading of a notice for its `gglx`. */
-export const noticeHeading = (gglx: Notice['gglx'] | undefined) =>
+/** Returns the page title for a type of notice (`gglx`). */
+export const getNoticePageTitle = (gglx: Notice['gglx'] | undefined) =>
   ({ 1: '交易公告', 2: '成交公告' })[Number(gglx)] ?? '通知公告'
 
 const defaultCovers = { 交易公告: 'jjggBack', 成交公告: 'cjggBack' }
 export const coverOf = (kind: keyof typeof defaultCovers) =>
   `project-plenta/biddingSystem/${defaultCovers[kind]}.jpg`
 
-/** Returns what a tap on a notice in the list opens: the notice or its project. */
-export function noticeTarget({ id, lx, tdjyqId, jpid, xmid }: NoticeRow) {
-  if (['1', '4'].includes(String(lx))) return id ? { notice: id } : { problem: '此公告不可查看！' }
+/** Returns what a tap on a notice opens: the notice or its project. `problem`: why neither can be opened. */
+export function getNoticeTarget({ id, lx, tdjyqId, jpid, xmid }: NoticeRow) {
+  if (['1', '4'].includes(String(lx)))
+    return id ? { noticeId: id } : { problem: '此公告不可查看！' }
   if (!tdjyqId || !xmid) return { problem: '此项目不可查看！' }
   return { project: { id: tdjyqId, jpid, xmid } }
 }
 
-/** Returns the project linked in a notice; undefined if it isn't sold by bidding. */
-export function linkedProject(notice: Notice) {
+/** Returns the project that a notice links to; undefined if it isn't traded by bidding. */
+export function getLinkedProject(notice: Notice) {
   const { lzjyfs, jpid, xmid, xmmc, lx } = notice
   if (String(lzjyfs) !== '1' || !jpid) return undefined
   const id = notice.tdjyqId || notice.id
-  return { name: xmmc, key: xmid && lx ? { id, jpid, xmid } : undefined, bidding: Number(lx) === 1 }
+  return {
+    name: xmmc,
+    key: xmid && lx ? { id, jpid, xmid } : undefined,
+    isBidding: Number(lx) === 1,
+  }
 }

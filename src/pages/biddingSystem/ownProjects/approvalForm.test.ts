@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { formPath } from './approvalForm'
+import { getFormPath } from './approvalForm'
 
 test.each([
   ['林权', '油茶林', 'wordPdf/lq/'],
@@ -7,6 +7,6 @@ test.each([
   ['农村集体经营性资产', '厂房', 'wordPdf/jyxzc/'],
   ['农业类知识产权', '商标权', 'tJyglLrfsq/getSQB'],
   [undefined, undefined, 'tJyglLrfsq/getSQB'],
-])('returns the form path for %s, %s', (jypzText, twolxText, path) => {
-  expect(formPath({ jypzText, twolxText })).toContain(path)
+])('returns the path of the approval form for the variety %s, %s', (jypzText, twolxText, path) => {
+  expect(getFormPath({ jypzText, twolxText })).toContain(path)
 })

@@ -1,14 +1,14 @@
 import { expect, test } from 'vitest'
 import type { OwnBiddingRow } from '@/api/trading/tradingListCalls'
-import { priceOf, promptOf, stepOf, timeOf } from './ownBidding'
+import { nextStepOf, priceOf, promptOf, timePartsOf } from './ownBidding'
 
 const waitingText = '您已上传缴费凭证，审核中，请您耐心等待审核结果。'
 const paymentText = '报名资格审核已通过，请尽快缴费并上传缴费凭证！'
 const start = '2025-03-01 09:00:00'
 
 /** Returns the last part of the next step's route, the refusal, or an empty string. */
-function nextTarget(row: Partial<OwnBiddingRow>) {
-  const step = stepOf(row, 'me')
+function getNextTarget(row: Partial<OwnBiddingRow>) {
+  const step = nextStepOf(row, 'me')
   if (!step) return ''
   return 'route' in step ? step.route.split('/').at(-1) : step.refusal
 }
@@ -30,15 +30,18 @@ test.each<[Partial<OwnBiddingRow>, string, string?]>([
   [{ jpzt: '44', cjUserid: 'me' }, '恭喜您中标！', 'bidResult'],
   [{ jpzt: '44', cjUserid: 'other' }, '很遗憾，您本次未中标。', 'bidResult'],
   [{ jpzt: '46' }, ''],
-])('bidding %o shows the prompt "%s"', (row, prompt, target = '') => {
-  expect(promptOf(row, 'me')).toBe(prompt)
-  expect(nextTarget(row)).toBe(target)
-})
+])(
+  'the card of a bidding with %o shows "%s" and the matching next step',
+  (row, prompt, target = '') => {
+    expect(promptOf(row, 'me')).toBe(prompt)
+    expect(getNextTarget(row)).toBe(target)
+  },
+)
 
 test('shows the time and the price that match the bidding state', () => {
   const row = { bmjssj: 'closes', jpqssjj: 'begins', jpjssj: 'ends', qsjpjg: 100 }
   const timeTexts = ['2', '45', '31', '3', '4', '43'].map((jpzt) =>
-    timeOf({ ...row, jpzt }).join(' '),
+    timePartsOf({ ...row, jpzt }).join(' '),
   )
   expect(timeTexts).toEqual([
     '报名截止 closes',

@@ -3,11 +3,11 @@ import type { Route } from '@/app/featurePackage'
 import type { QueryInput } from '@/app/pageLink'
 import {
   type BiddingState,
-  biddingState,
-  entryForState,
-  nextTime,
-  priceWithCaption,
-  registrationState,
+  getBiddingState,
+  getCaptionedPrice,
+  getEntryForState,
+  getNextStateTime,
+  getRegistrationState,
 } from '@/components/market/trading/biddingRules'
 import { isFlagSet } from '@/utils/isFlagSet'
 import { isSameId } from '@/utils/isSameId'
@@ -16,7 +16,7 @@ import { hasVouchers } from '../biddingStanding/biddingStanding'
 
 type Row = Partial<OwnBiddingRow>
 
-/** Whether the user still has to sign the deal confirmation. Until the winner is known, it may be any bidder. */
+/** Whether the user must still sign the deal confirmation. Until the winner is known, true for every bidder. */
 const mustSign = ({ isCjqrs, cjUserid }: Row, userId: string) =>
   !isFlagSet(isCjqrs) && (!cjUserid || isSameId(cjUserid, userId))
 
@@ -25,9 +25,9 @@ const notPassedText = '报名资格审核未通过!'
 const mustPayText = '报名资格审核已通过，请尽快缴费并上传缴费凭证！'
 const notPaidText = '未提交费用凭证，报名结束。'
 
-/** Returns the status text while registration is open. */
-function registrationPrompt(row: Row) {
-  const state = registrationState(row.bmrJpzt)
+/** Returns the status of the user's registration while registration is open. */
+function getRegistrationPrompt(row: Row) {
+  const state = getRegistrationState(row.bmrJpzt)
   if (state === 'owesFees' && hasVouchers(row))
     return '您已上传缴费凭证，审核中，请您耐心等待审核结果。'
   const prompts = {
@@ -40,9 +40,9 @@ function registrationPrompt(row: Row) {
   return state ? prompts[state] : ''
 }
 
-/** Returns the status text before the bidding starts. */
-function waitingPrompt(row: Row) {
-  const state = registrationState(row.bmrJpzt)
+/** Returns the status of the user's registration before the bidding starts. */
+function getWaitingPrompt(row: Row) {
+  const state = getRegistrationState(row.bmrJpzt)
   if (state === 'owesFees' && hasVouchers(row)) return '费用审核失败。'
   const prompts = {
     handedIn: notPassedText,
@@ -56,20 +56,20 @@ function waitingPrompt(row: Row) {
   return state ? prompts[state] : ''
 }
 
-/** Returns the status of the user's registration as a sentence (`getjjtsmsg`). */
+/** Returns the status of a bidding for the user, as a sentence (`getjjtsmsg`). */
 export function promptOf(row: Row, userId: string) {
   const needsSignature = mustSign(row, userId)
   const prompts: Partial<Record<BiddingState, string>> = {
-    registering: registrationPrompt(row),
+    registering: getRegistrationPrompt(row),
     registrationClosed: '项目因报名人数不够，项目终止。',
-    waiting: waitingPrompt(row),
+    waiting: getWaitingPrompt(row),
     running: '竞价已开始，立即出价！',
     ended: '项目未定标，请您耐心等待。',
     awarding: `项目定标审核中，请您${needsSignature ? '去签订成交确认书！' : '耐心等待。'}`,
     awarded: isSameId(row.cjUserid, userId) ? '恭喜您中标！' : '很遗憾，您本次未中标。',
     failed: '项目流标。',
   }
-  return entryForState(prompts, row.jpzt) ?? ''
+  return getEntryForState(prompts, row.jpzt) ?? ''
 }
 
 const timeLabels: Partial<Record<BiddingState, string>> = {
@@ -81,40 +81,41 @@ const timeLabels: Partial<Record<BiddingState, string>> = {
 }
 
 /**
- * Returns the time that matters in the current state (`getjjtssj`), in parts that don't wrap. Once registration has
- * closed: its closing time.
+ * Returns the next event of a bidding, its date and its time of day (`getjjtssj`). After registration has closed, the
+ * event is still the end of registration.
  */
-export function timeOf(row: Row) {
-  const time = biddingState(row.jpzt) === 'registrationClosed' ? row.bmjssj : nextTime(row)
+export function timePartsOf(row: Row) {
+  const time =
+    getBiddingState(row.jpzt) === 'registrationClosed' ? row.bmjssj : getNextStateTime(row)
   return time
-    ? [entryForState(timeLabels, row.jpzt) ?? '', dayOf(time), timeOfDay(time)].filter(Boolean)
+    ? [getEntryForState(timeLabels, row.jpzt) ?? '', dayOf(time), timeOfDay(time)].filter(Boolean)
     : []
 }
 
-/** Returns the page that a tap on the status opens, or why it can't (`toStatePage`). */
-export function stepOf(
+/** Returns the page that a tap on the status opens, or why the user can't open it (`toStatePage`). */
+export function nextStepOf(
   row: Row,
   userId: string,
 ): { route: Route; query: QueryInput } | { refusal: string } | undefined {
   const { id, jpid, xmid, bmid: bmrid, xzqh } = row
-  const key = { id, jpid, xmid }
-  const registration = registrationState(row.bmrJpzt)
-  switch (biddingState(row.jpzt)) {
+  const projectIds = { id, jpid, xmid }
+  const registrationState = getRegistrationState(row.bmrJpzt)
+  switch (getBiddingState(row.jpzt)) {
     case 'running':
-      if (registration !== 'admitted') return { refusal: '您没有竞价资格！' }
-      return { route: '/pages/biddingSystem/biddingList/bidHall', query: key }
+      if (registrationState !== 'admitted') return { refusal: '您没有竞价资格！' }
+      return { route: '/pages/biddingSystem/biddingList/bidHall', query: projectIds }
     case 'registering':
-      if (registration !== 'owesFees' || hasVouchers(row)) return undefined
+      if (registrationState !== 'owesFees' || hasVouchers(row)) return undefined
       return { route: '/pages/biddingSystem/biddingList/pay', query: { bmrid, jpid, xzqh } }
     case 'awarding':
       return mustSign(row, userId)
-        ? { route: '/pages/biddingSystem/biddingList/transactSign', query: key }
+        ? { route: '/pages/biddingSystem/biddingList/transactSign', query: projectIds }
         : undefined
     case 'awarded':
-      return { route: '/pages/biddingSystem/biddingList/bidResult', query: key }
+      return { route: '/pages/biddingSystem/biddingList/bidResult', query: projectIds }
     default:
       return undefined
   }
 }
 
-export const priceOf = (row: Row) => priceWithCaption(row, '起拍价:', '最高价:', row.tdjydwText)
+export const priceOf = (row: Row) => getCaptionedPrice(row, '起拍价:', '最高价:', row.tdjydwText)

@@ -21,7 +21,7 @@ export const biddingTabs = [
 ]
 
 /** Moves tabs with rows to the front; `counts` is in the order of `tabs`. */
-export const withRowsFirst = <Tab>(tabs: Tab[], counts: number[]) => [
+export const moveTabsWithRowsFirst = <Tab>(tabs: Tab[], counts: number[]) => [
   ...tabs.filter((_, index) => counts[index]),
   ...tabs.filter((_, index) => !counts[index]),
 ]

@@ -33,13 +33,13 @@ export const sortOptions: Record<HallTab, HallOption[]> = {
   ],
 }
 
-export const listingStates = [
+export const listingStateOptions = [
   createOption('all', '全部', { xzzt: '' }),
   createOption('guapai', '挂牌中', { xzzt: '1' }),
   createOption('chengjiao', '已成交', { xzzt: '2,6' }),
 ]
 
-const usualStates = [
+const defaultBiddingStateOptions = [
   createOption('jingjiazhong', '竞价中', { jpzt: biddingCodes.running }),
   createOption('baomingzhong', '报名中', { jpzt: biddingCodes.registering }),
   createOption('dengdaibaoming', '等待报名', { jpzt: biddingCodes.announced }),
@@ -47,38 +47,39 @@ const usualStates = [
   createOption('yijieshu', '已结束', { jpzt: biddingCodes.ended }),
 ]
 
-/** `entries`: the dictionary "竞价信息-筛选". If it is empty, the most common states are used. */
-export const biddingStates = (entries: DictItem[]) => [
+/** Returns the options of the dictionary "竞价信息-筛选", or the most common states if `entries` is empty. */
+export const getBiddingStateOptions = (entries: DictItem[]) => [
   createOption('all', '全部', { jpzt: '' }),
   ...(entries.length
     ? entries.map(({ id, label, dictCode }) => createOption(id, label, { jpzt: dictCode }))
-    : usualStates),
+    : defaultBiddingStateOptions),
 ]
 
-/** Returns the initial request parameters of both lists. A change of tab keeps only the asset type (`jypz`). */
-export const initialQueries = (jypz = ''): Record<HallTab, TradingSearch> => ({
+/** Returns the initial request parameters of both lists. */
+export const createInitialQueries = (jypz = ''): Record<HallTab, TradingSearch> => ({
   listings: { orderRole: 2, orderLx: 2, shzt: 2, shjg: 1, fbzt: 1, lzjyfs: 2, jypz },
   biddings: { orderRole: 2, orderLx: 2, fbzt: 1, jypz },
 })
 
-export const queriesAfterSwitch = ({
+/** Resets the request parameters of both lists after a change of tab, except the variety (`jypz`). */
+export const resetQueries = ({
   listings,
   biddings,
 }: Record<HallTab, TradingSearch>): Record<HallTab, TradingSearch> => ({
-  listings: initialQueries(listings.jypz).listings,
-  biddings: { ...initialQueries(biddings.jypz).biddings, orderLx: 1 },
+  listings: createInitialQueries(listings.jypz).listings,
+  biddings: { ...createInitialQueries(biddings.jypz).biddings, orderLx: 1 },
 })
 
 const allIdPrefix = 'all'
 
-/** Adds "全部" as the first asset type, and as the first subtype of each. */
-export function varietyTree(varieties: DictItem[]): DictItem[] {
+/** Adds "全部" as the first variety, and as the first subtype of each variety. */
+export function buildVarietyTree(varieties: DictItem[]): DictItem[] {
   const allEntry: DictItem = { id: '', dictCode: '', label: '全部' }
   return varieties.length
-    ? [allEntry, ...varieties].map((entry, place) => ({
+    ? [allEntry, ...varieties].map((entry, index) => ({
         ...entry,
         children: [
-          { id: `${allIdPrefix}${place}`, dictCode: '', label: '全部', parentId: entry.id },
+          { id: `${allIdPrefix}${index}`, dictCode: '', label: '全部', parentId: entry.id },
           ...(entry.children ?? []),
         ],
       }))
@@ -86,7 +87,7 @@ export function varietyTree(varieties: DictItem[]): DictItem[] {
 }
 
 /** Returns the request parameters for a selected subtype. */
-export const varietyFilter = ({ id, parentId = '' }: DictItem): TradingSearch => ({
+export const getVarietyParams = ({ id, parentId = '' }: DictItem): TradingSearch => ({
   jypz: parentId,
   twolx: id.startsWith(allIdPrefix) ? '' : id,
 })

@@ -1,14 +1,14 @@
 import { expect, test } from 'vitest'
-import { canOpen, isFeePaid, isUnderReview, withRemainingSteps } from './biddingSteps'
+import { addRemainingSteps, canOpen, canResubmitDocuments, isFeePaid } from './biddingSteps'
 
 const createSteps = (...states: number[]) =>
-  withRemainingSteps(states.map((zt) => ({ name: `step ${zt}`, showTime: '09:00', zt })))
-const openableSteps = (...states: number[]) => {
+  addRemainingSteps(states.map((zt) => ({ name: `step ${zt}`, showTime: '09:00', zt })))
+const getOpenableSteps = (...states: number[]) => {
   const steps = createSteps(...states)
-  return steps.flatMap((_, at) => (canOpen(steps, at) ? [at] : []))
+  return steps.flatMap((_, index) => (canOpen(steps, index) ? [index] : []))
 }
 
-test('adds the remaining steps after those reached', () => {
+test('adds the steps that have not been reached yet', () => {
   const steps = createSteps(2, 2, 1)
   expect(steps.slice(3).map(({ name, zt }) => `${name}${zt}`)).toEqual([
     '已缴费0',
@@ -16,14 +16,14 @@ test('adds the remaining steps after those reached', () => {
     '竞价开始0',
     '竞价结果0',
   ])
-  expect([isUnderReview(steps), isFeePaid(steps)]).toEqual([false, false])
-  expect(isUnderReview(createSteps(2, 3))).toBe(true)
+  expect([canResubmitDocuments(steps), isFeePaid(steps)]).toEqual([false, false])
+  expect(canResubmitDocuments(createSteps(2, 3))).toBe(true)
   expect(isFeePaid(createSteps(2, 2, 2, 2))).toBe(true)
 })
 
-test('a step can be opened only if it has something to show', () => {
-  expect(openableSteps(2, 3)).toEqual([0])
-  expect(openableSteps(2, 2, 1)).toEqual([0, 2])
-  expect(openableSteps(2, 2, 2, 2, 2, 1)).toEqual([0, 2, 5])
-  expect(openableSteps(2, 2, 2, 2, 2, 2, 2)).toEqual([0, 2, 6])
+test('only steps with details to show can be opened', () => {
+  expect(getOpenableSteps(2, 3)).toEqual([0])
+  expect(getOpenableSteps(2, 2, 1)).toEqual([0, 2])
+  expect(getOpenableSteps(2, 2, 2, 2, 2, 1)).toEqual([0, 2, 5])
+  expect(getOpenableSteps(2, 2, 2, 2, 2, 2, 2)).toEqual([0, 2, 6])
 })

@@ -11,7 +11,6 @@ const stepNames = [
   '竞价结果',
 ]
 
-/** Index of each step. */
 export const stepIndex = {
   registered: 0,
   checked: 1,
@@ -22,15 +21,16 @@ export const stepIndex = {
   result: 6,
 }
 
-export const withRemainingSteps = (reached: RegistrationStep[]): RegistrationStep[] => [
-  ...reached,
-  ...stepNames.slice(reached.length).map((name) => ({ name, showTime: '', zt: 0 })),
+export const addRemainingSteps = (reachedSteps: RegistrationStep[]): RegistrationStep[] => [
+  ...reachedSteps,
+  ...stepNames.slice(reachedSteps.length).map((name) => ({ name, showTime: '', zt: 0 })),
 ]
 
-const stateAt = (steps: RegistrationStep[], at: number) => Number(steps[at]?.zt)
+const stateAt = (steps: RegistrationStep[], index: number) => Number(steps[index]?.zt)
 
 /** Whether the documents aren't approved yet and can be submitted again. */
-export const isUnderReview = (steps: RegistrationStep[]) => stateAt(steps, stepIndex.checked) !== 2
+export const canResubmitDocuments = (steps: RegistrationStep[]) =>
+  stateAt(steps, stepIndex.checked) !== 2
 export const isFeePaid = (steps: RegistrationStep[]) => stateAt(steps, stepIndex.paid) === 2
 export const owesVouchers = (steps: RegistrationStep[]) => stateAt(steps, stepIndex.vouchers) === 1
 export const isAdmitted = (steps: RegistrationStep[]) => stateAt(steps, stepIndex.admitted) === 2
@@ -42,5 +42,5 @@ const openableStates: Partial<Record<number, number[]>> = {
   [stepIndex.bidding]: [1],
   [stepIndex.result]: [2],
 }
-export const canOpen = (steps: RegistrationStep[], at: number) =>
-  !!openableStates[at]?.includes(stateAt(steps, at))
+export const canOpen = (steps: RegistrationStep[], index: number) =>
+  !!openableStates[index]?.includes(stateAt(steps, index))

@@ -11,7 +11,7 @@ vi.mock(import('@/api/client/request'), async (original) => ({
   request: vi.fn(async () => ({ code: 200, msg: '', data: null }) as never),
 }))
 
-test('follows and registers for the displayed project if the link names two', async () => {
+test('follows and registers for the displayed project, even if the link contains the number of another one', async () => {
   setActivePinia(createPinia())
   logIn({ token: 't1', userId: '1' })
   const actions = mount(ProjectActions, {

@@ -1,26 +1,27 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
 import { request } from '@/api/client/request'
-import { projectLoader } from './projectLoader'
+import { createProjectLoader } from './projectLoader'
 
 vi.mock(import('@/api/client/request'), async (original) => ({
   ...(await original()),
   request: vi.fn(),
 }))
 
-test('a bidding fails to load without its terms, and keeps loaded terms after a later refusal', async () => {
+test('a bidding fails to load without its terms, but keeps them if a later reload fails', async () => {
   setActivePinia(createPinia())
-  let refuses = true
+  let failsToLoadTerms = true
   const records = { getJpglInfo: { jpzt: 3 }, details: {}, dict: {} }
   vi.mocked(request).mockImplementation(async (path = '') => {
-    if (refuses && path.includes('getJpglInfo')) return { code: 500, msg: '系统繁忙', data: null }
+    if (failsToLoadTerms && path.includes('getJpglInfo'))
+      return { code: 500, msg: '系统繁忙', data: null }
     const data = Object.entries(records).find(([name]) => path.includes(name))?.[1] ?? null
     return { code: 200, msg: '', data }
   })
-  const load = projectLoader({ id: '1', xmid: 'T1', jpid: '7', isBidding: true })
+  const load = createProjectLoader({ id: '1', xmid: 'T1', jpid: '7', isBidding: true })
   expect(await load()).toMatchObject({ code: 500, data: null })
-  refuses = false
+  failsToLoadTerms = false
   await load()
-  refuses = true
+  failsToLoadTerms = true
   expect((await load()).data?.bidding?.terms).toEqual({ jpzt: 3 })
 })

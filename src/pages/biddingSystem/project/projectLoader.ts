@@ -17,11 +17,11 @@ import {
   type TradingProject,
 } from '@/api/trading/tradingProjectCalls'
 import type { MapRegion } from '@/components/place/map/mapRecords'
-import { dataOrPrevious } from '../projectFacts/dataOrPrevious'
+import { getDataOrPrevious } from '../projectFacts/dataOrPrevious'
 import { type DictionaryEntries, dictionaryNames } from '../projectFacts/factSections'
 import { outlinesOf } from './projectPlace'
 
-/** Identifies the project of a page; comes from its query. */
+/** Ids of the project that a page shows, from the page's query. */
 export interface ProjectKey {
   id: string
   /** Number of the project. */
@@ -31,10 +31,10 @@ export interface ProjectKey {
   isBidding: boolean
 }
 
-/** A project with all that its page shows. */
+/** A project with all data that its page shows. */
 export interface ProjectDetail {
   project: TradingProject
-  words: DictionaryEntries
+  dictionaries: DictionaryEntries
   outlines: MapRegion[]
   notice?: Notice
   bidding?: BiddingDetail
@@ -44,32 +44,32 @@ export interface BiddingDetail {
   terms: Partial<Bidding>
   deal?: Deal
   registrants: Registrant[]
-  /** The best first. */
+  /** Sorted by rank: the best bid comes first. */
   bids: Bid[]
 }
 
 /** Returns a function that loads a project. Optional parts that fail to reload keep their previous data. */
-export function projectLoader(key: ProjectKey) {
+export function createProjectLoader(key: ProjectKey) {
   let previousDetail: ProjectDetail | undefined
   return async () => {
-    const [words, project, plots, notice, bidding] = await Promise.all([
+    const [dictionariesReply, project, plots, notice, bidding] = await Promise.all([
       previousDetail
-        ? { code: 200, msg: '', data: previousDetail.words }
+        ? { code: 200, msg: '', data: previousDetail.dictionaries }
         : getDictionaries(dictionaryNames),
       getTradingProject(key.id),
-      dataOrPrevious(getProjectPlots(key.xmid || key.id), null),
-      dataOrPrevious(loadNotice(key), previousDetail?.notice ?? null),
+      getDataOrPrevious(getProjectPlots(key.xmid || key.id), null),
+      getDataOrPrevious(loadNotice(key), previousDetail?.notice ?? null),
       key.isBidding ? loadBidding(key, previousDetail?.bidding) : undefined,
     ])
-    // Without the dictionaries, all coded fields of a contract would show "-".
-    if (words.code !== 200) return { ...words, data: null }
+    // Without the dictionaries, all coded fields of the project would show "-".
+    if (dictionariesReply.code !== 200) return { ...dictionariesReply, data: null }
     if (!project.data) return { ...project, data: null }
-    // Without its terms a bidding has no price, and nobody could take part.
+    // Without its terms, a bidding has no price, and the user can't take part in it.
     if (bidding && !bidding.data) return { ...bidding, data: null }
     const outlines = outlinesOf(project.data, plots ?? [])
     previousDetail = {
       project: project.data,
-      words: words.data,
+      dictionaries: dictionariesReply.data,
       outlines: outlines.length ? outlines : (previousDetail?.outlines ?? []),
       notice: notice ?? undefined,
       bidding: bidding?.data ?? undefined,
@@ -87,19 +87,19 @@ const loadNotice = ({ id, jpid, isBidding }: ProjectKey) =>
     isFbzt: true,
   })
 
-async function loadBidding({ jpid, xmid }: ProjectKey, before?: BiddingDetail) {
+async function loadBidding({ jpid, xmid }: ProjectKey, previousBidding?: BiddingDetail) {
   const [reply, deals, registrants, bids] = await Promise.all([
     getBidding(jpid),
-    dataOrPrevious(getProjectDeals(xmid), before?.deal ? [before.deal] : null),
-    dataOrPrevious(getRegistrants({ jpid, pageNum: 1, pageSize: 60 }), null),
-    dataOrPrevious(getAllBids({ jpid }), null),
+    getDataOrPrevious(getProjectDeals(xmid), previousBidding?.deal ? [previousBidding.deal] : null),
+    getDataOrPrevious(getRegistrants({ jpid, pageNum: 1, pageSize: 60 }), null),
+    getDataOrPrevious(getAllBids({ jpid }), null),
   ])
-  const terms = (reply.code === 200 && reply.data) || before?.terms
+  const terms = (reply.code === 200 && reply.data) || previousBidding?.terms
   const detail = terms && {
     terms,
     deal: deals?.[0],
-    registrants: registrants?.rows ?? before?.registrants ?? [],
-    bids: bids?.rows ?? before?.bids ?? [],
+    registrants: registrants?.rows ?? previousBidding?.registrants ?? [],
+    bids: bids?.rows ?? previousBidding?.bids ?? [],
   }
   return { ...reply, data: detail ?? null }
 }

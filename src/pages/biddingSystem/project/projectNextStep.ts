@@ -1,24 +1,24 @@
-import { type Certification, certificationOf } from '@/api/people/currentEntity'
+import { certificationOf, type CertificationState } from '@/api/people/currentEntity'
 import type { Bidding } from '@/api/trading/biddingCalls'
 import type { Route } from '@/app/featurePackage'
 import type { QueryInput } from '@/app/pageLink'
-import { registrationState } from '@/components/market/trading/biddingRules'
-import { actionText, ownActions } from '../biddingStanding/biddingStanding'
+import { getRegistrationState } from '@/components/market/trading/biddingRules'
+import { getActionText, userActionLabels } from '../biddingStanding/biddingStanding'
 import type { ProjectKey } from './projectLoader'
 
-/** The page that a button opens, or the reason why it can't be opened. */
+/** The page that the button of a bidding opens, or the reason why it can't be opened. */
 type NextStep =
   | { route: Route; query: QueryInput }
   | { refusal: string }
   /** The user's entity isn't certified. */
-  | { certification: Certification }
+  | { certification: CertificationState }
 
 /** Returns what the button of a bidding does; undefined if there is nothing to do. */
-export function nextStep(bidding: Partial<Bidding>, key: ProjectKey): NextStep | undefined {
+export function getNextStep(bidding: Partial<Bidding>, key: ProjectKey): NextStep | undefined {
   const { id, jpid, xmid } = key
   const registration = bidding.bmrInfo ?? {}
-  switch (actionText(bidding)) {
-    case ownActions.register: {
+  switch (getActionText(bidding)) {
+    case userActionLabels.register: {
       const certification = certificationOf(registration.jyztDTO)
       if (certification !== 'passed') return { certification }
       return {
@@ -26,13 +26,14 @@ export function nextStep(bidding: Partial<Bidding>, key: ProjectKey): NextStep |
         query: { id, jpid, xmid, xzqh: bidding.xzqh },
       }
     }
-    case ownActions.pay:
+    case userActionLabels.pay:
       return {
         route: '/pages/biddingSystem/biddingList/pay',
         query: { bmrid: registration.id, jpid, xzqh: registration.xzqh },
       }
-    case ownActions.bid:
-      if (registrationState(registration.zt) !== 'admitted') return { refusal: '您没有竞价资格！' }
+    case userActionLabels.bid:
+      if (getRegistrationState(registration.zt) !== 'admitted')
+        return { refusal: '您没有竞价资格！' }
       return { route: '/pages/biddingSystem/biddingList/bidHall', query: { id, jpid, xmid } }
     default:
       return registration.id
@@ -42,4 +43,5 @@ export function nextStep(bidding: Partial<Bidding>, key: ProjectKey): NextStep |
 }
 
 /** Whether the button asks the user to act: only then is it highlighted. */
-export const isCallToAction = (text: string) => Object.values<string>(ownActions).includes(text)
+export const isCallToAction = (text: string) =>
+  Object.values<string>(userActionLabels).includes(text)

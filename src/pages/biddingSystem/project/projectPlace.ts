@@ -3,10 +3,10 @@ import { getLocationByAddress } from '@/api/place/geocoding'
 import type { ProjectPlot, TradingProject } from '@/api/trading/tradingProjectCalls'
 import { readRecord } from '@/app/pageLink'
 import { type MapRegion, pointOf } from '@/components/place/map/mapRecords'
-import { boundaryRings } from '@/utils/boundaryRings'
 import type { LonLat } from '@/utils/coordinates'
+import { parseOutlineRings } from '@/utils/parseOutlineRings'
 
-const regionOf = (ring: unknown, index: number): MapRegion => ({
+const toMapRegion = (ring: unknown, index: number): MapRegion => ({
   id: index + 1,
   rangeList: JSON.stringify(ring),
 })
@@ -18,13 +18,13 @@ function ringOf({ geoJson }: ProjectPlot) {
 }
 
 /** Returns a project's outlines (`processMapPolygon`): the surveyed ones, or else those in its record. */
-export function outlinesOf({ jzd }: TradingProject, scope: ProjectPlot[]) {
-  const surveyedRings = scope.map(ringOf).filter((ring) => ring !== undefined)
-  const rings = surveyedRings.length || !jzd ? surveyedRings : boundaryRings(jzd)
-  return rings.map(regionOf)
+export function outlinesOf({ jzd }: TradingProject, plots: ProjectPlot[]) {
+  const surveyedRings = plots.map(ringOf).filter((ring) => ring !== undefined)
+  const rings = surveyedRings.length || !jzd ? surveyedRings : parseOutlineRings(jzd)
+  return rings.map(toMapRegion)
 }
 
-/** A project's location in WGS-84: from its record, or else by geocoding its address. */
+/** Returns a project's place on the map, in WGS-84: from its record, or else by geocoding its address. */
 export function useProjectPlace(project: () => TradingProject | undefined) {
   const geocodedPoint = shallowRef<LonLat>()
   const recordedPoint = computed(() => {
@@ -45,8 +45,8 @@ export function useProjectPlace(project: () => TradingProject | undefined) {
     const [longitude, latitude] = point
     const { id = '', xxdz } = project() ?? {}
     return {
-      at: { longitude, latitude },
-      marks: [{ id, iconLocation: point, iconName: '地名标志', sight: xxdz }],
+      centre: { longitude, latitude },
+      markers: [{ id, iconLocation: point, iconName: '地名标志', sight: xxdz }],
     }
   })
 }

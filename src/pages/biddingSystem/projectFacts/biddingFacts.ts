@@ -3,63 +3,64 @@ import type { Deal, TradingProject } from '@/api/trading/tradingProjectCalls'
 import { bidModes } from '@/utils/bidModes'
 import { isFlagSet } from '@/utils/isFlagSet'
 import { formatDateTime } from '@/utils/recordTimes'
-import { cycleText } from '../biddingStanding/biddingStanding'
+import { formatBiddingDuration } from '../biddingStanding/biddingStanding'
 import {
   createSection,
+  createUnitFormat,
   type DictionaryEntries,
   type Fact,
   type Format,
-  inUnit,
+  formatOrDash,
   type Section,
-  textOrDash,
 } from './factSections'
 
 type Facts = Fact<Partial<Bidding>>[]
 type BiddingFormat = Format<Partial<Bidding>>
 
-const inYuan = inUnit('元')
-const inPriceUnit: BiddingFormat = (value, { jgdwText }) => inUnit(jgdwText || '元')(value)
+const formatYuan = createUnitFormat('元')
+const formatInPriceUnit: BiddingFormat = (value, { jgdwText }) =>
+  createUnitFormat(jgdwText || '元')(value)
 
-const feeIfRequired =
+const createFeeFormat =
   (flag: 'sfjnbzj' | 'sfbmf'): BiddingFormat =>
   (value, bidding) =>
-    isFlagSet(bidding[flag]) ? inYuan(value) : '不需要'
-/** The fee may be text, such as "按成交价的1%收取". */
+    isFlagSet(bidding[flag]) ? formatYuan(value) : '不需要'
+/** Formats the attestation fee, which may be text such as "按成交价的1%收取". */
 function formatAttestationFee(value: unknown) {
   if (!value) return '不需要'
-  const text = textOrDash(value)
-  return Number.isNaN(Number(text)) ? text : inYuan(text)
+  const text = formatOrDash(value)
+  return Number.isNaN(Number(text)) ? text : formatYuan(text)
 }
 const formatMinBidders = (value: unknown) =>
-  value ? `${textOrDash(value)}人或${textOrDash(value)}以上报名成功` : '-'
+  value ? `${formatOrDash(value)}人或${formatOrDash(value)}以上报名成功` : '-'
 
 const biddingMethod: Fact<Partial<Bidding>> = [
   '竞价方式',
   'jjfs',
   (value) => ({ 1: '线上竞价', 2: '线下竞价' })[Number(value)] ?? '-',
 ]
-const facts: Facts = [
+const biddingFacts: Facts = [
   ['竞价编号', 'jpid'],
   ['竞价模式', 'jpfs', (value) => bidModes[Number(value)] ?? '-'],
-  ['竞价周期', 'jpqssjj', (_, { jpqssjj, jpjssj }) => cycleText(jpqssjj, jpjssj)],
-  ['延迟机制', 'delayPeriod', inUnit('分钟')],
-  ['竞价底价', 'qsjpjg', inPriceUnit],
-  ['保证金', 'bzj', feeIfRequired('sfjnbzj')],
-  ['报名费', 'bmf', feeIfRequired('sfbmf')],
+  ['竞价周期', 'jpqssjj', (_, { jpqssjj, jpjssj }) => formatBiddingDuration(jpqssjj, jpjssj)],
+  ['延迟机制', 'delayPeriod', createUnitFormat('分钟')],
+  ['竞价底价', 'qsjpjg', formatInPriceUnit],
+  ['保证金', 'bzj', createFeeFormat('sfjnbzj')],
+  ['报名费', 'bmf', createFeeFormat('sfbmf')],
   ['鉴证服务费', 'jzf', formatAttestationFee],
-  ['加价幅度', 'bidIncrement', inPriceUnit],
+  ['加价幅度', 'bidIncrement', formatInPriceUnit],
   biddingMethod,
   ['开标条件', 'bmrsyq', formatMinBidders],
-  ['优先购买权人', 'yxgmrText', (value) => (value ? textOrDash(value) : '无')],
+  ['优先购买权人', 'yxgmrText', (value) => (value ? formatOrDash(value) : '无')],
   ['报名条件', 'btj'],
   ['报名须知', 'bmxz'],
   ['报名材料说明', 'yq'],
 ]
 
-/** The terms of a bidding (`createBiddingInfo`). */
-export function biddingSections(bidding: Partial<Bidding>): Section[] {
+/** Returns the table with the terms of a bidding (`createBiddingInfo`). */
+export function createBiddingSections(bidding: Partial<Bidding>): Section[] {
   // If each user bids only once, no bid can extend the bidding.
-  const visibleFacts = facts.filter(
+  const visibleFacts = biddingFacts.filter(
     ([label]) => !(label === '延迟机制' && Number(bidding.jpfs) === 3),
   )
   // An offline bidding shows "竞价方式" first.
@@ -70,17 +71,17 @@ export function biddingSections(bidding: Partial<Bidding>): Section[] {
   return [createSection('竞价信息', orderedFacts, bidding, {} as DictionaryEntries)]
 }
 
-/** Formats amounts from 10,000 in "万" (`formatWan`). */
-export const inWan = (amount: unknown) =>
+/** Formats amounts from 10,000 in "万". */
+export const formatWan = (amount: unknown) =>
   typeof amount !== 'number'
     ? '-'
     : amount < 10_000
       ? String(amount)
-      : // Of whole cents: 10002.74 / 10000 is 1.0002739999999999.
+      : // Rounds to whole cents first, because 10002.74 / 10000 is 1.0002739999999999.
         `${Math.round(amount * 100) / 1_000_000}万`
 
-/** Returns the result of a bidding; empty if there is no deal (`createCjggInfo`). */
-export function dealSections(
+/** Returns the table with the result of a bidding; an empty array if there is no deal (`createCjggInfo`). */
+export function createDealSections(
   deal: Deal | undefined,
   project: TradingProject,
   { jpjssj, cjjg, jgdwText = '' }: Partial<Bidding>,
@@ -92,7 +93,7 @@ export function dealSections(
   })
   const lines = [
     createLine('成交日期', formatDateTime(jpjssj)),
-    createLine('成交价格', cjjg, inWan(cjjg) + jgdwText),
+    createLine('成交价格', cjjg, formatWan(cjjg) + jgdwText),
     createLine('交易面积', project.zmj, `${project.zmj}${project.zmjUnitText ?? ''}`),
     createLine('流转期限', deal.lzqx),
     createLine('受让方名称', deal.lrfmc),

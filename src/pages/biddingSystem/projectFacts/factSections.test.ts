@@ -1,32 +1,32 @@
 import { expect, test } from 'vitest'
-import type { Code } from '@/api/client/recordTypes'
+import type { StringOrNumber } from '@/api/client/recordTypes'
 import type { DictItem } from '@/api/platform/dictionary'
-import { biddingSections, dealSections, inWan } from './biddingFacts'
+import { createBiddingSections, createDealSections, formatWan } from './biddingFacts'
 import {
   type DictionaryEntries,
   type DictionaryName,
   dictionaryNames,
   type Section,
 } from './factSections'
-import { placeSections } from './placeFacts'
-import { projectSections } from './projectFacts'
+import { createPlaceSections } from './placeFacts'
+import { createProjectSections } from './projectFacts'
 
-const entries = (name: DictionaryName): DictItem[] =>
+const createEntries = (name: DictionaryName): DictItem[] =>
   ['甲', '乙'].map((label, index) => ({
     id: `${name}${index}`,
     dictCode: String(index + 1),
     label: name + label,
   }))
-const words = Object.fromEntries(
-  dictionaryNames.map((name) => [name, entries(name)]),
+const dictionaries = Object.fromEntries(
+  dictionaryNames.map((name) => [name, createEntries(name)]),
 ) as DictionaryEntries
-const project = (fields: Record<string, Code | undefined>) => ({
+const createProject = (fields: Record<string, StringOrNumber | undefined>) => ({
   id: '1',
   xmid: 'T1',
   xmmc: '水田',
   ...fields,
 })
-const lineOf = (sections: Section[], label: string) =>
+const findText = (sections: Section[], label: string) =>
   sections.flatMap(({ lines }) => lines).find((line) => line.label === label)?.text
 
 test.each([
@@ -36,15 +36,15 @@ test.each([
   [4, '资产编号', ['转让方信息', '项目基本信息'], 17],
   [8, '组织形式', ['项目基本信息'], 10],
 ])('a project of kind %d shows its %s', (jtcqlx, label, titles, count) => {
-  const sections = projectSections(project({ jtcqlx }), words)
+  const sections = createProjectSections(createProject({ jtcqlx }), dictionaries)
   expect(sections.map(({ title }) => title)).toEqual(titles)
   expect(sections.at(-1)?.lines).toHaveLength(count)
-  expect(lineOf(sections, label)).toBe('-')
+  expect(findText(sections, label)).toBe('-')
 })
 
 test('shows labels for codes that arrive as strings or numbers', () => {
-  const sections = projectSections(
-    project({
+  const sections = createProjectSections(
+    createProject({
       jtcqlx: '2',
       bdlx: 2,
       qzlx: '林权项目权证类型0',
@@ -52,25 +52,25 @@ test('shows labels for codes that arrive as strings or numbers', () => {
       zmj: 3,
       zmjUnitText: '亩',
     }),
-    words,
+    dictionaries,
   )
-  expect(lineOf(sections, '标的类型')).toBe('林权标的类型乙')
-  expect(lineOf(sections, '权证类型')).toBe('林权项目权证类型甲')
-  expect(lineOf(sections, '林地面积')).toBe('3亩')
-  expect(lineOf(sections, '标的是否存在出租、抵押、查封等情况')).toBe('是')
-  expect(lineOf(sections, '介绍说明')).toBe('-')
+  expect(findText(sections, '标的类型')).toBe('林权标的类型乙')
+  expect(findText(sections, '权证类型')).toBe('林权项目权证类型甲')
+  expect(findText(sections, '林地面积')).toBe('3亩')
+  expect(findText(sections, '标的是否存在出租、抵押、查封等情况')).toBe('是')
+  expect(findText(sections, '介绍说明')).toBe('-')
 })
 
 test('hides empty tables, except the location of a forest', () => {
-  const titles = (fields: object) =>
-    placeSections(project(fields as never), words).map(({ title }) => title)
-  expect(titles({ jtcqlx: 1 })).toEqual([])
-  expect(titles({ jtcqlx: 1, gjqk: '0', sunlightRate: 0 })).toEqual(['交通信息'])
-  expect(titles({ jtcqlx: 1, gjqk: 0 })).toEqual([])
-  expect(titles({ jtcqlx: 2 })).toEqual(['位置及四至', '项目基本信息'])
-  expect(titles({ jtcqlx: 4, szd: '村道' })).toEqual(['位置及四至'])
-  expect(titles({ jtcqlx: 4, twolx: 2, szd: '村道' })).toEqual([])
-  expect(titles({ jtcqlx: 8, szd: '村道' })).toEqual([])
+  const getTitles = (fields: object) =>
+    createPlaceSections(createProject(fields as never), dictionaries).map(({ title }) => title)
+  expect(getTitles({ jtcqlx: 1 })).toEqual([])
+  expect(getTitles({ jtcqlx: 1, gjqk: '0', sunlightRate: 0 })).toEqual(['交通信息'])
+  expect(getTitles({ jtcqlx: 1, gjqk: 0 })).toEqual([])
+  expect(getTitles({ jtcqlx: 2 })).toEqual(['位置及四至', '项目基本信息'])
+  expect(getTitles({ jtcqlx: 4, szd: '村道' })).toEqual(['位置及四至'])
+  expect(getTitles({ jtcqlx: 4, twolx: 2, szd: '村道' })).toEqual([])
+  expect(getTitles({ jtcqlx: 8, szd: '村道' })).toEqual([])
 })
 
 test.each<[object, string, string | undefined]>([
@@ -85,23 +85,27 @@ test.each<[object, string, string | undefined]>([
   [{ qsjpjg: 5000, jgdwText: '元/亩' }, '竞价底价', '5,000元/亩'],
   [{}, '优先购买权人', '无'],
 ])('the terms %o show "%s" as %s', (bidding, label, text) => {
-  expect(lineOf(biddingSections(bidding), label)).toBe(text)
+  expect(findText(createBiddingSections(bidding), label)).toBe(text)
 })
 
 test('an offline bidding shows its method first, and only once', () => {
-  const lines = biddingSections({ jjfs: '2' })[0]!.lines
+  const lines = createBiddingSections({ jjfs: '2' })[0]!.lines
   expect(lines[0]).toEqual({ label: '竞价方式', text: '线下竞价' })
   expect(lines.filter(({ label }) => label === '竞价方式')).toHaveLength(1)
 })
 
 test('shows the price of a deal in units of 10,000 yuan', () => {
-  const sections = dealSections({ lrfmc: '谷立秋' }, project({ zmj: 3, zmjUnitText: '亩' }), {
-    cjjg: 12500,
-    jgdwText: '元/年',
-  })
-  expect(lineOf(sections, '成交价格')).toBe('1.25万元/年')
-  expect(lineOf(sections, '交易面积')).toBe('3亩')
-  expect(lineOf(sections, '成交日期')).toBe('-')
-  expect(dealSections(undefined, project({}), {})).toEqual([])
-  expect(inWan(10002.74)).toBe('1.000274万')
+  const sections = createDealSections(
+    { lrfmc: '谷立秋' },
+    createProject({ zmj: 3, zmjUnitText: '亩' }),
+    {
+      cjjg: 12500,
+      jgdwText: '元/年',
+    },
+  )
+  expect(findText(sections, '成交价格')).toBe('1.25万元/年')
+  expect(findText(sections, '交易面积')).toBe('3亩')
+  expect(findText(sections, '成交日期')).toBe('-')
+  expect(createDealSections(undefined, createProject({}), {})).toEqual([])
+  expect(formatWan(10002.74)).toBe('1.000274万')
 })

@@ -40,7 +40,7 @@ export type DictionaryName = (typeof dictionaryNames)[number]
 export type DictionaryEntries = Record<DictionaryName, DictItem[]>
 
 /** Formats a field for display; `record` is the whole record. */
-export type Format<Row> = (value: unknown, record: Row, words: DictionaryEntries) => string
+export type Format<Row> = (value: unknown, record: Row, dictionaries: DictionaryEntries) => string
 
 /** Table row: its label, its field and how to format it. */
 export type Fact<Row> = [label: string, field: Extract<keyof Row, string>, format?: Format<Row>]
@@ -54,36 +54,36 @@ export interface Section {
 const textOf = (value: unknown) =>
   typeof value === 'string' || typeof value === 'number' ? String(value) : ''
 
-export const textOrDash = (value: unknown) => (value ? textOf(value) : '') || '-'
-/** Shows nothing for a missing value, instead of "-". */
-export const textOrEmpty = (value: unknown) => textOf(value)
-export const inUnit = (unit: string) => (value: unknown) =>
+export const formatOrDash = (value: unknown) => (value ? textOf(value) : '') || '-'
+/** Returns an empty string for a missing value. Unlike `formatOrDash`, keeps the number 0. */
+export const formatOrEmpty = (value: unknown) => textOf(value)
+export const createUnitFormat = (unit: string) => (value: unknown) =>
   value ? `${formatThousands(textOf(value))}${unit}` : '-'
 
-/** If several entries match, the last one counts (`getTreeList`, `getTreeListId`). */
+/** Returns the label of a code. If several entries match, the last one counts (`getTreeList`, `getTreeListId`). */
 const labelOf = (entries: DictItem[], key: 'dictCode' | 'id', code: unknown) =>
   code ? entries.findLast((entry) => entry[key] === textOf(code))?.label || '-' : '-'
-export const labelFrom =
+export const createLabelFormat =
   (name: DictionaryName, key: 'dictCode' | 'id' = 'dictCode'): Format<unknown> =>
-  (code, _, words) =>
-    labelOf(words[name], key, code)
+  (code, _, dictionaries) =>
+    labelOf(dictionaries[name], key, code)
 
-/** The string "0" means no; the number 0 means no answer. */
-const oneOf = (yes: string, no: string) => (code: unknown) =>
+/** Creates a format for yes-no fields. The string "0" means no, but the number 0 means that the value is missing. */
+const createFlagFormat = (yes: string, no: string) => (code: unknown) =>
   (code ? { 1: yes, 0: no }[textOf(code)] : undefined) ?? '-'
-export const presentOrAbsent = oneOf('有', '无')
-export const yesNo = oneOf('是', '否')
+export const formatPresence = createFlagFormat('有', '无')
+export const formatYesNo = createFlagFormat('是', '否')
 
 export const createSection = <Row>(
   title: string,
   facts: Fact<Row>[],
   record: Row,
-  words: DictionaryEntries,
+  dictionaries: DictionaryEntries,
 ): Section => ({
   title,
-  lines: facts.map(([label, field, format = textOrDash]) => ({
+  lines: facts.map(([label, field, format = formatOrDash]) => ({
     label,
-    text: format(record[field], record, words),
+    text: format(record[field], record, dictionaries),
   })),
 })
 

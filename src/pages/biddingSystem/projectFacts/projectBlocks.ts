@@ -1,10 +1,10 @@
 import type { Notice } from '@/api/trading/noticeCalls'
-import { biddingState } from '@/components/market/trading/biddingRules'
+import { getBiddingState } from '@/components/market/trading/biddingRules'
 import type { ProjectDetail } from '../project/projectLoader'
-import { biddingSections, dealSections } from './biddingFacts'
+import { createBiddingSections, createDealSections } from './biddingFacts'
 import type { Section } from './factSections'
-import { placeSections } from './placeFacts'
-import { hasNoTables, projectSections } from './projectFacts'
+import { createPlaceSections } from './placeFacts'
+import { createProjectSections, hasNoTables } from './projectFacts'
 
 /** Section of a project's page, with its own tab. */
 interface ProjectBlock {
@@ -12,9 +12,9 @@ interface ProjectBlock {
   /** Height while it is collapsed. */
   height: string
   sections: Section[]
-  /** Shows the map first. */
+  /** Shows a map above the tables. */
   hasMap?: boolean
-  /** Shows the table of participants first. */
+  /** Shows the table of participants above the other tables. */
   hasRegistrants?: boolean
   notice?: Notice
 }
@@ -26,29 +26,34 @@ const statesWithTerms = ['registrationClosed', 'running', 'ended', 'awarded', 'f
 const minNoticeLength = 21
 
 /** Returns the sections of a project's page, in display order. */
-export function blocksOf({ project, words, notice, bidding }: ProjectDetail): ProjectBlock[] {
+export function blocksOf({
+  project,
+  dictionaries,
+  notice,
+  bidding,
+}: ProjectDetail): ProjectBlock[] {
   const kind = Number(project.jtcqlx)
   const blocks: ProjectBlock[] = [
-    { name: '项目信息', height: '500rpx', sections: projectSections(project, words) },
+    { name: '项目信息', height: '500rpx', sections: createProjectSections(project, dictionaries) },
     {
       name: kind === 1 ? '土地信息' : '位置信息',
       height: kind === 1 ? '500rpx' : '600rpx',
-      sections: placeSections(project, words),
+      sections: createPlaceSections(project, dictionaries),
       hasMap: true,
     },
   ]
-  if (bidding && statesWithTerms.includes(biddingState(bidding.terms.jpzt) ?? ''))
+  if (bidding && statesWithTerms.includes(getBiddingState(bidding.terms.jpzt) ?? ''))
     blocks.push({
       name: '竞价数据',
       height: '160rpx',
-      sections: biddingSections(bidding.terms),
+      sections: createBiddingSections(bidding.terms),
       hasRegistrants: bidding.registrants.length > 0,
     })
   if (bidding)
     blocks.push({
       name: '成交信息',
       height: '160rpx',
-      sections: dealSections(bidding.deal, project, bidding.terms),
+      sections: createDealSections(bidding.deal, project, bidding.terms),
     })
   const visibleBlocks = blocks.filter(({ sections }) => sections.length)
   if ((notice?.nr?.length ?? 0) < minNoticeLength) return visibleBlocks

@@ -1,12 +1,12 @@
 import type { TradingProject } from '@/api/trading/tradingProjectCalls'
 import {
+  createLabelFormat,
   createSection,
+  createUnitFormat,
   type DictionaryEntries,
   type Fact,
   type Format,
-  inUnit,
-  labelFrom,
-  textOrEmpty,
+  formatOrEmpty,
 } from './factSections'
 
 type Facts = Fact<TradingProject>[]
@@ -18,102 +18,108 @@ const transferorFacts: Facts = [
 ]
 
 const formatArea: Format<TradingProject> = (value, { zmjUnitText }) =>
-  `${textOrEmpty(value)}${zmjUnitText ?? ''}` || '-'
-/** In these two fields, 2 means yes. */
-const twoIsYes = (value: unknown) => (Number(value) === 2 ? '是' : '否')
+  `${formatOrEmpty(value)}${zmjUnitText ?? ''}` || '-'
+/** Formats the fields `sfcf` and `yxxzq`, in which 2 means yes. */
+const formatTwoAsYes = (value: unknown) => (Number(value) === 2 ? '是' : '否')
 
 const nameFacts: Facts = [
-  ['项目名称', 'xmmc', textOrEmpty],
-  ['项目编号', 'xmid', textOrEmpty],
+  ['项目名称', 'xmmc', formatOrEmpty],
+  ['项目编号', 'xmid', formatOrEmpty],
   ['流转方式', 'jyfsText'],
 ]
-const term: Facts = [['流转期限', 'sqzrnx', inUnit('年')]]
+const termFacts: Facts = [['流转期限', 'sqzrnx', createUnitFormat('年')]]
 const usageFacts: Facts = [
   ['目前用途', 'mqyt'],
-  ['规划用途', 'ghyt', labelFrom('规划用途')],
+  ['规划用途', 'ghyt', createLabelFormat('规划用途')],
 ]
-const holders: Facts = [
+const holderFacts: Facts = [
   ['所有权人', 'syqr'],
   ['其他权利人', 'qtqlr'],
 ]
-const condition: Facts = [
-  ['标的是否存在出租、抵押、查封等情况', 'sfcf', twoIsYes],
-  ['是否涉及优先交易权', 'yxxzq', twoIsYes],
-  ['现状描述', 'xzms', textOrEmpty],
+const conditionFacts: Facts = [
+  ['标的是否存在出租、抵押、查封等情况', 'sfcf', formatTwoAsYes],
+  ['是否涉及优先交易权', 'yxxzq', formatTwoAsYes],
+  ['现状描述', 'xzms', formatOrEmpty],
   ['介绍说明', 'bXxjs'],
 ]
 
-const land: Facts = [
+const landFacts: Facts = [
   ['项目名称', 'xmmc'],
   ['项目编号', 'xmid'],
   ['流转方式', 'jyfsText'],
   ['流转面积', 'zmj', formatArea],
   ['土地类型', 'twolxText'],
-  ...term,
-  ...condition,
+  ...termFacts,
+  ...conditionFacts,
 ]
-const forest: Facts = [
+const forestFacts: Facts = [
   ...nameFacts,
   ['林地面积', 'zmj', formatArea],
-  ['标的类型', 'bdlx', labelFrom('林权标的类型')],
-  ...term,
-  ['权证类型', 'qzlx', labelFrom('林权项目权证类型', 'id')],
+  ['标的类型', 'bdlx', createLabelFormat('林权标的类型')],
+  ...termFacts,
+  ['权证类型', 'qzlx', createLabelFormat('林权项目权证类型', 'id')],
   ['标的宗数', 'bdcssl'],
-  ...holders,
+  ...holderFacts,
   ['主要树种', 'lqZysz'],
   ['造林年份', 'lqZlnf'],
-  ['林种', 'lqLz', labelFrom('林种')],
+  ['林种', 'lqLz', createLabelFormat('林种')],
   ['株数/林木密度', 'lqZsLmmd'],
-  ...condition,
+  ...conditionFacts,
 ]
-const house: Facts = [
+const houseFacts: Facts = [
   ...nameFacts,
   ['宗地面积', 'zmj', formatArea],
-  ['标的类型', 'bdlx', labelFrom('宅基地标的类型')],
-  ...term,
-  ['权证类型', 'qzlx', labelFrom('宅基地权证类型', 'id')],
-  ['房屋类型', 'fwlx', labelFrom('房屋类型')],
-  ['房屋结构', 'fwjg', labelFrom('房屋结构')],
-  ['建筑面积', 'jzmj', inUnit('m²')],
+  ['标的类型', 'bdlx', createLabelFormat('宅基地标的类型')],
+  ...termFacts,
+  ['权证类型', 'qzlx', createLabelFormat('宅基地权证类型', 'id')],
+  ['房屋类型', 'fwlx', createLabelFormat('房屋类型')],
+  ['房屋结构', 'fwjg', createLabelFormat('房屋结构')],
+  ['建筑面积', 'jzmj', createUnitFormat('m²')],
   ...usageFacts,
-  ...condition,
+  ...conditionFacts,
 ]
-const asset: Facts = [
+const assetFacts: Facts = [
   ...nameFacts,
-  ['原值', 'zcyz', inUnit('元')],
+  ['原值', 'zcyz', createUnitFormat('元')],
   ['面积', 'zmj', formatArea],
-  ['标的类型', 'bdlx', labelFrom('农村集体经营性资产标的类型')],
-  ...term,
+  ['标的类型', 'bdlx', createLabelFormat('农村集体经营性资产标的类型')],
+  ...termFacts,
   ['资产名称', 'zcmc'],
   ['资产编号', 'zcbh'],
   ...usageFacts,
-  ...holders,
-  ...condition,
+  ...holderFacts,
+  ...conditionFacts,
 ]
-const procurement: Facts = [
-  ['项目名称', 'xmmc', textOrEmpty],
-  ['项目编号', 'xmid', textOrEmpty],
+const procurementFacts: Facts = [
+  ['项目名称', 'xmmc', formatOrEmpty],
+  ['项目编号', 'xmid', formatOrEmpty],
   ['招标方（采购人）', 'procurementEntityName'],
   ['法定代表人', 'legalRepresentative'],
-  ['联系人', 'xmlxr', textOrEmpty],
+  ['联系人', 'xmlxr', formatOrEmpty],
   ['联系电话', 'lxdh'],
-  ['招标（采购）方式', 'cgfs', labelFrom('招标采购方式')],
-  ['组织形式', 'organizationForm', labelFrom('招标组织形式')],
+  ['招标（采购）方式', 'cgfs', createLabelFormat('招标采购方式')],
+  ['组织形式', 'organizationForm', createLabelFormat('招标组织形式')],
   ['代理机构名称', 'administrativeSupervisionDepartment'],
   ['联系人及电话', 'supervisionResponsiblePhone'],
 ]
 
-const factsByKind: Partial<Record<string, Facts>> = { 1: land, 2: forest, 3: house, 4: asset }
+const factsByKind: Partial<Record<string, Facts>> = {
+  1: landFacts,
+  2: forestFacts,
+  3: houseFacts,
+  4: assetFacts,
+}
 
-/** Some collective assets have no tables of their own. */
+/** Whether a project has no tables. This applies to one subtype of collective assets. */
 export const hasNoTables = ({ jtcqlx, twolx }: TradingProject) =>
   Number(jtcqlx) === 4 && Number(twolx) === 2
 
 /** Returns tables on the transferor and the project (`createZhuanRangInfo`, `createLandProjectInfo` and the like). */
-export function projectSections(project: TradingProject, words: DictionaryEntries) {
-  const table = (title: string, facts: Facts) => createSection(title, facts, project, words)
-  if (Number(project.jtcqlx) === 8) return [table('项目基本信息', procurement)]
+export function createProjectSections(project: TradingProject, dictionaries: DictionaryEntries) {
+  const createTable = (title: string, facts: Facts) =>
+    createSection(title, facts, project, dictionaries)
+  if (Number(project.jtcqlx) === 8) return [createTable('项目基本信息', procurementFacts)]
   const facts = factsByKind[project.jtcqlx ?? '']
   if (!facts || hasNoTables(project)) return []
-  return [table('转让方信息', transferorFacts), table('项目基本信息', facts)]
+  return [createTable('转让方信息', transferorFacts), createTable('项目基本信息', facts)]
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { feeLines, feeText } from './registrationFees'
+import { formatFee, getFeeLines } from './registrationFees'
 import { isAccepted } from './submissionReply'
 import { supplementProblem } from './supplementProblem'
 
@@ -8,11 +8,11 @@ test.each([
   ['1234567.5', '1,234,567.5元'],
   [undefined, '0元'],
   ['面议', '面议'],
-])('formats the amount %s as %s', (amount, text) => expect(feeText(amount)).toBe(text))
+])('formats the amount %s as %s', (amount, text) => expect(formatFee(amount)).toBe(text))
 
 test('lists only the fees that are due', () => {
   const fees = { sfjnbzj: 1, bzj: 100, sfbmf: '0', bmf: 20, sfjzf: '1', jzf: '按成交价收取' }
-  expect(feeLines(fees)).toEqual(['保证金：100元', '鉴证服务费：按成交价收取'])
+  expect(getFeeLines(fees)).toEqual(['保证金：100元', '鉴证服务费：按成交价收取'])
 })
 
 test.each([
@@ -20,14 +20,14 @@ test.each([
   [{ code: 500, success: true }, true],
   [{ code: 200, success: false }, false],
   [{ code: 500 }, false],
-])('checks whether the response %o accepts the submission', (reply, taken) =>
-  expect(isAccepted(reply)).toBe(taken),
+])('checks whether the response %o accepts the submission', (reply, accepted) =>
+  expect(isAccepted(reply)).toBe(accepted),
 )
 
-test('requires mandatory documents, and allows at most ten', () => {
-  const papers = (count: number) => ({ tiles: Array<never>(count), errorText: undefined })
-  expect(supplementProblem({ ifRequiredFj: 1 }, papers(0))).toBe('请上传补充资料后再提交！')
-  expect(supplementProblem({ ifRequiredFj: '0' }, papers(0))).toBeUndefined()
-  expect(supplementProblem({}, papers(10))).toBeUndefined()
-  expect(supplementProblem({}, papers(11))).toBe('文件数量不能超过10个！')
+test('shows an error if required documents are missing, or if there are more than ten', () => {
+  const createUploads = (count: number) => ({ tiles: Array<never>(count), errorText: undefined })
+  expect(supplementProblem({ ifRequiredFj: 1 }, createUploads(0))).toBe('请上传补充资料后再提交！')
+  expect(supplementProblem({ ifRequiredFj: '0' }, createUploads(0))).toBeUndefined()
+  expect(supplementProblem({}, createUploads(10))).toBeUndefined()
+  expect(supplementProblem({}, createUploads(11))).toBe('文件数量不能超过10个！')
 })

@@ -1,9 +1,9 @@
-import { storedDocument, storeDocument } from '@/api/client/upload'
-import type { Fees } from '@/api/trading/biddingCalls'
+import { storeDocument, toStoredDocument } from '@/api/client/upload'
+import type { RegistrationFees } from '@/api/trading/biddingCalls'
 import { useUploads } from '@/components/form/upload/useUploads'
 import { isFlagSet } from '@/utils/isFlagSet'
 
-type Dues = Pick<Partial<Fees>, 'sfjnbzj' | 'sfbmf'>
+type FeesDue = Pick<Partial<RegistrationFees>, 'sfjnbzj' | 'sfbmf'>
 
 const splitNames = (text: string | undefined) => (text ?? '').split(',').filter(Boolean)
 
@@ -11,25 +11,25 @@ const splitNames = (text: string | undefined) => (text ?? '').split(',').filter(
 export function useVouchers() {
   const bzjpz = useUploads(storeDocument)
   const bmfpz = useUploads(storeDocument)
-  /** Can't be changed here; sent back unchanged. */
+  /** Vouchers of the attestation fee. The user can't change them, so they are sent back unchanged. */
   let jzfpz = ''
   return {
     bzjpz,
     bmfpz,
-    load(fees: Partial<Fees>) {
-      bzjpz.load(splitNames(fees.bzjpz).map(storedDocument))
-      bmfpz.load(splitNames(fees.bmfpz).map(storedDocument))
+    load(fees: Partial<RegistrationFees>) {
+      bzjpz.load(splitNames(fees.bzjpz).map(toStoredDocument))
+      bmfpz.load(splitNames(fees.bmfpz).map(toStoredDocument))
       jzfpz = fees.jzfpz ?? ''
     },
-    /** Returns why vouchers can't be submitted. */
-    problem({ sfjnbzj, sfbmf }: Dues) {
+    /** Returns why the vouchers can't be submitted; undefined if they can. */
+    getProblem({ sfjnbzj, sfbmf }: FeesDue) {
       if (bzjpz.pendingCount || bmfpz.pendingCount) return '请等待图片上传成功'
       const isVoucherMissing =
         (isFlagSet(sfjnbzj) && !bzjpz.tiles.length) || (isFlagSet(sfbmf) && !bmfpz.tiles.length)
       return isVoucherMissing ? '请上传相关凭证后再提交！' : (bzjpz.errorText ?? bmfpz.errorText)
     },
-    get names() {
-      return { bzjpz: bzjpz.addresses.join(), bmfpz: bmfpz.addresses.join(), jzfpz }
+    get storedNames() {
+      return { bzjpz: bzjpz.storedUrls.join(), bmfpz: bmfpz.storedUrls.join(), jzfpz }
     },
   }
 }

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Bid } from '@/api/trading/biddingCalls'
-import { periodOf, withOutcome } from './biddingOutcome'
+import { addOutcomes, splitPeriod } from './biddingOutcome'
 
 test.each([
   [
@@ -13,14 +13,14 @@ test.each([
   ],
   [[600], ['领先']],
   [[], []],
-])('labels bids of %o as %o', (amounts, words) => {
+])('labels bids of %o as %o', (amounts, labels) => {
   const bids = amounts.map((dqjpjg) => ({ dqjpjg }) as Bid)
-  expect(withOutcome(bids).bids.map(({ dqzt }) => dqzt)).toEqual(words)
+  expect(addOutcomes(bids).bids.map(({ dqzt }) => dqzt)).toEqual(labels)
 })
 
 test('a bidder with priority leads alone among equal bids', () => {
   const bids = [{ dqjpjg: 500 }, { dqjpjg: 500, sfyxgmrFlag: true }, { dqjpjg: 400 }] as Bid[]
-  expect(withOutcome(bids).bids.map(({ dqzt }) => dqzt)).toEqual(['出局', '领先', '出局'])
+  expect(addOutcomes(bids).bids.map(({ dqzt }) => dqzt)).toEqual(['出局', '领先', '出局'])
 })
 
 test.each([
@@ -28,5 +28,5 @@ test.each([
   [1740790800000, '2025-03-01 09:00', undefined],
   [null, '', undefined],
 ])('splits the period %s into start and end', (period, start, end) =>
-  expect(periodOf(period)).toEqual({ start, end }),
+  expect(splitPeriod(period)).toEqual({ start, end }),
 )

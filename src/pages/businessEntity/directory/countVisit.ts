@@ -1,7 +1,7 @@
 import type { Ref } from 'vue'
 import type { EntityRow } from '@/api/people/businessEntityCalls'
 
-/** Adds 1 to the view count on an entity's card when the user opens it. */
+/** Adds 1 to the view count on the card of an entity that the user opens. */
 export function countVisit(rows: Ref<EntityRow[]>, { id }: EntityRow) {
   rows.value = rows.value.map((row) =>
     row.id === id ? { ...row, viewNum: (Number(row.viewNum) || 0) + 1 } : row,

@@ -1,9 +1,9 @@
 import type { Choice } from '@/components/form/choice'
-import { enterpriseNatures, naturalPerson } from '@/components/person/entity/entityNatures'
+import { enterpriseNatures, naturalPersonNature } from '@/components/person/entity/entityNatures'
 
 /** Entity types that users can filter by, in display order. */
 export const entityTypes: Choice[] = [
   ...enterpriseNatures.slice(0, -1),
-  naturalPerson,
+  naturalPersonNature,
   ...enterpriseNatures.slice(-1),
 ]

@@ -8,48 +8,50 @@ import { useUserStore } from '@/store/useUserStore'
 interface MarkerFilters {
   /** Entity type; empty for all. */
   xz: string
+  /** "orderLx": most viewed first. */
   sort: '' | 'orderLx'
 }
 
 /**
- * The entities on the map. The first request finds those near the device; later ones use the map's view, with the type
- * and order selected for the list.
+ * Loads the markers of business entities for a map. The first request finds entities near the device; later ones search
+ * the visible area of the map, with the type and sort order that the user has selected.
  */
-export function useMarkers(wanted: () => MarkerFilters) {
+export function useMarkers(getFilters: () => MarkerFilters) {
   const user = useUserStore()
   const rows = shallowRef<EntityPoint[]>([])
   const total = shallowRef(0)
   const failed = shallowRef(false)
-  let started = false
-  let range: MapExtent | [] = []
+  let hasRequestedNearby = false
+  let visibleArea: MapExtent | [] = []
   let city = '中国'
   let lastRequestId = 0
 
   async function loadNearby() {
     const { lon: jd = '', lat: wd = '' } = user.location ?? {}
     const reply = await getNearbyEntities({ jd, wd })
-    const { xz } = wanted()
-    // This response contains all types, so the selected one is filtered here.
+    const { xz } = getFilters()
+    // This response contains entities of all types, so the type filter is applied here.
     if (!xz || reply.code !== 200) return reply
     const rows = reply.data.rows.filter((row) => String(row.xz) === xz)
     return { ...reply, data: { ...reply.data, rows, total: rows.length } }
   }
 
   function requestMarkers() {
-    if (started) return getEntityMarks({ pageSize: 20, range, city, ...wanted() })
-    started = true
+    if (hasRequestedNearby)
+      return getEntityMarks({ pageSize: 20, range: visibleArea, city, ...getFilters() })
+    hasRequestedNearby = true
     return loadNearby()
   }
 
-  /** `extent`, `place`: the map's current view and its name, if known. */
-  async function load(extent?: MapExtent, place?: string) {
-    if (extent) range = extent
-    if (place) city = place
+  /** Loads the markers. `extent` is the visible area of the map; a missing parameter keeps its previous value. */
+  async function load(extent?: MapExtent, cityName?: string) {
+    if (extent) visibleArea = extent
+    if (cityName) city = cityName
     const requestId = ++lastRequestId
     const reply = await loadingWhile('加载中', requestMarkers).catch(() => undefined)
-    // The user has moved the map meanwhile: a newer request is under way.
+    // Another request has been sent meanwhile, for example because the user has moved the map.
     if (requestId !== lastRequestId) return
-    // A refusal has no data.
+    // An error response has no data.
     const result = reply?.data as Rows<EntityPoint> | null | undefined
     failed.value = !result
     if (!result) return

@@ -3,7 +3,7 @@ import type { Route } from '@/app/featurePackage'
 import { toast } from '@/app/messages'
 import type { QueryInput } from '@/app/pageLink'
 import { navigateTo } from '@/app/pageStack'
-import { newFormData } from '@/components/page/newOrEdit'
+import { createNewFormData } from '@/components/page/newOrEdit'
 import SuppliesIcon from '~icons/tabler/bottle'
 import HallIcon from '~icons/tabler/building-store'
 import StoreIcon from '~icons/tabler/building-warehouse'
@@ -19,7 +19,7 @@ import WorkIcon from '~icons/tabler/shovel-pitchforks'
 import HireIcon from '~icons/tabler/user-plus'
 import OutputIcon from '~icons/tabler/wheat'
 
-interface Entry {
+interface MenuEntry {
   text: string
   icon: Component
   /** Undefined if the feature isn't available yet. */
@@ -28,12 +28,12 @@ interface Entry {
 }
 
 /** Farm activities, from sowing to selling. */
-export const farmWork: Entry[] = [
+export const farmActivities: MenuEntry[] = [
   {
     text: '开始种养',
     icon: PlantIcon,
     route: '/pages/businessEntity/farmManage/farmManageMenu/startPlantForm',
-    query: { formData: newFormData() },
+    query: { formData: createNewFormData() },
   },
   {
     text: '农事管理',
@@ -72,7 +72,7 @@ export const farmWork: Entry[] = [
   },
 ]
 
-export const farmServices: Entry[] = [
+export const farmServices: MenuEntry[] = [
   { text: '农技课堂', icon: SchoolIcon, route: '/pages/PlantingClassroom/home/home' },
   { text: '价格行情', icon: PriceIcon },
   { text: '买农资', icon: ShopIcon },
@@ -90,5 +90,5 @@ export const farmServices: Entry[] = [
   },
 ]
 
-export const openEntry = ({ route, query }: Entry) =>
+export const openEntry = ({ route, query }: MenuEntry) =>
   route ? navigateTo(route, query) : toast('敬请期待')

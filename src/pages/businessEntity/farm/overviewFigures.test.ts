@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
-import { overviewFigures } from './overviewFigures'
+import { getOverviewFigures } from './overviewFigures'
 
 test.each([
   [undefined, 0, '亩'],
   [12.5, 12.5, '亩'],
   [10_000, 10_000, '亩'],
   [12_345, '1.23', '万亩'],
-])('shows %s mu as %s%s', (dkTotalArea, value, unit) => {
-  expect(overviewFigures({ dkTotalArea })[0]).toMatchObject({ value, unit })
+])('shows a total plot area of %s mu as "%s%s"', (dkTotalArea, value, unit) => {
+  expect(getOverviewFigures({ dkTotalArea })[0]).toMatchObject({ value, unit })
 })

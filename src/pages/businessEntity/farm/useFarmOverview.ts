@@ -12,9 +12,9 @@ export interface FirstPlots {
   totalArea?: number
 }
 
-/** A farm's figures and its first plots. If one of the two requests fails, its previous data stays. */
+/** Loads a farm's figures and its first plots. If one of the two requests fails, its previous data is kept. */
 export function useFarmOverview() {
-  const figures = shallowRef<FarmOverview>()
+  const overview = shallowRef<FarmOverview>()
   const plots = shallowRef<FirstPlots>()
   const failed = shallowRef(false)
   let loadedBusinessId = ''
@@ -23,20 +23,20 @@ export function useFarmOverview() {
   async function load(businessId: string) {
     const requestId = ++lastRequestId
     if (businessId !== loadedBusinessId) {
-      figures.value = undefined
+      overview.value = undefined
       plots.value = undefined
     }
     loadedBusinessId = businessId
     failed.value = false
-    const [farm, page] = await Promise.all([
+    const [overviewReply, plotsReply] = await Promise.all([
       getFarmOverview({ businessId }).catch(() => undefined),
       getPlots({ businessId, pageNum: 1, pageSize: 10 }).catch(() => undefined),
     ])
     if (requestId !== lastRequestId) return
-    if (farm?.code === 200) figures.value = farm.data ?? {}
-    const firstPlots = page?.data as FirstPlots | null | undefined
-    if (page?.code === 200) plots.value = firstPlots ?? { rows: [], total: 0 }
-    failed.value = farm?.code !== 200 || page?.code !== 200
+    if (overviewReply?.code === 200) overview.value = overviewReply.data ?? {}
+    const firstPlots = plotsReply?.data as FirstPlots | null | undefined
+    if (plotsReply?.code === 200) plots.value = firstPlots ?? { rows: [], total: 0 }
+    failed.value = overviewReply?.code !== 200 || plotsReply?.code !== 200
   }
-  return { figures, plots, failed, load }
+  return { overview, plots, failed, load }
 }

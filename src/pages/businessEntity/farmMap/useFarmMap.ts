@@ -1,34 +1,34 @@
 import { computed, ref, shallowRef } from 'vue'
 import type { PlotRecord } from '@/api/farm/farmPlotCalls'
 
-const cropNames = ({ plantRecords }: PlotRecord) =>
+const getCropNames = ({ plantRecords }: PlotRecord) =>
   plantRecords?.map(({ name }) => name).join() || '未种植'
 
-/** Drawings for the farm map: all plots or the selected one, labelled with plot names or crops. */
+/** Returns the drawings for the farm map: all plots or only the selected one, labelled with plot names or crops. */
 export function useFarmMap(plots: () => PlotRecord[]) {
-  const chosen = shallowRef<PlotRecord>()
-  const byCrop = ref(false)
+  const selectedPlot = shallowRef<PlotRecord>()
+  const showsCrops = ref(false)
 
   const drawings = computed(() =>
-    (chosen.value ? [chosen.value] : plots())
+    (selectedPlot.value ? [selectedPlot.value] : plots())
       .filter(({ kjwz }) => kjwz)
       .map((plot) => ({
         shape: plot.kjwz,
-        label: byCrop.value ? cropNames(plot) : plot.zymc,
-        chosen: plot === chosen.value,
+        label: showsCrops.value ? getCropNames(plot) : plot.zymc,
+        chosen: plot === selectedPlot.value,
         item: plot.id,
       })),
   )
   return {
-    chosen,
-    byCrop,
+    selectedPlot,
+    showsCrops,
     drawings,
-    choose(plot?: PlotRecord) {
-      chosen.value = plot
-      byCrop.value = false
+    selectPlot(plot?: PlotRecord) {
+      selectedPlot.value = plot
+      showsCrops.value = false
     },
-    changeLabels() {
-      byCrop.value = !byCrop.value
+    toggleLabels() {
+      showsCrops.value = !showsCrops.value
     },
   }
 }

@@ -6,7 +6,7 @@ export interface Slice {
 
 const sumOf = (slices: Slice[]) => slices.reduce((sum, { value }) => sum + value, 0)
 
-/** Returns the start and length of each slice, in percent of the ring. */
+/** Returns each slice with its start and length (`share`), in percent of the ring. */
 export function arcsOf(slices: Slice[]) {
   const sum = sumOf(slices)
   let end = 0
@@ -18,8 +18,8 @@ export function arcsOf(slices: Slice[]) {
   })
 }
 
-/** Returns text such as "投入金额 60%". */
-export function shareText(name: string, slices: Slice[]) {
+/** Returns the name and share of a slice, such as "投入金额 60%". */
+export function formatShare(name: string, slices: Slice[]) {
   const share = arcsOf(slices).find((arc) => arc.name === name)?.share ?? 0
   return `${name} ${Number(share.toFixed(2))}%`
 }

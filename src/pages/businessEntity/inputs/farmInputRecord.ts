@@ -1,16 +1,19 @@
 import type { FarmInput } from '@/api/farm/farmInputCalls'
-import { type ProductClass, wholeClass } from '@/components/sheets/productClass'
+import { type ProductClass, toProductClass } from '@/components/sheets/productClass'
 
 /** Form data of a farm input: amounts are strings, and only an existing record has an `id`. */
-type InputForm = Omit<FarmInput, 'id' | 'number' | 'totalAmount'> & {
+type FarmInputForm = Omit<FarmInput, 'id' | 'number' | 'totalAmount'> & {
   id?: string
   number: string
   totalAmount: string
 }
 
-/** Returns the form data for a new input, or for an existing one with all its fields. */
-export function inputFormOf(given: Partial<FarmInput> | undefined, jyztId: string): InputForm {
-  const existingRecord = given?.id ? given : {}
+/** Creates the form data for a new farm input, or for an existing one, whose fields are all kept. */
+export function createFarmInputForm(
+  initialRecord: Partial<FarmInput> | undefined,
+  jyztId: string,
+): FarmInputForm {
+  const existingRecord = initialRecord?.id ? initialRecord : {}
   return {
     jyztId,
     cpfl: '',
@@ -30,10 +33,10 @@ export function inputFormOf(given: Partial<FarmInput> | undefined, jyztId: strin
   }
 }
 
-/** Without `productTypeVo`, the class is empty and must be selected again. */
-export function classOfInput(given: Partial<FarmInput> | undefined): ProductClass {
-  const { classifyVo1, classifyVo2, classify1, classify2 } = given?.productTypeVo ?? {}
-  return wholeClass({
+/** Returns the class of a farm input. If `productTypeVo` is missing, the user must select the class again. */
+export function getClassOfInput(record: Partial<FarmInput> | undefined): ProductClass {
+  const { classifyVo1, classifyVo2, classify1, classify2 } = record?.productTypeVo ?? {}
+  return toProductClass({
     firstText: classifyVo1,
     firstCode: classify1,
     secondText: classifyVo2,

@@ -8,7 +8,7 @@ const toDictItem = ({ id, name, children }: InputClass): DictItem => ({
   children: children?.map(toDictItem),
 })
 
-/** Loads the classes of farm inputs in the format of a dictionary, as the product class picker requires. */
+/** Loads the classes of farm inputs, converted to dictionary entries, which the class picker requires. */
 export async function getInputClasses() {
   const reply = await getFarmInputClasses({ flag: 0 })
   return { ...reply, data: (reply.data ?? []).map(toDictItem) }

@@ -2,7 +2,7 @@ import { deleteLandInfo } from '@/api/people/entityRegisterCalls'
 import { confirm } from '@/app/messages'
 
 /**
- * Asks for confirmation and deletes the land, with all farm records if it is a farm plot. Resolves to true after the
+ * Asks for confirmation and deletes a piece of land; for a farm plot, also its farm records. Resolves to true after the
  * deletion.
  */
 export const askToDeleteLand = (id: string, name: string) =>

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { natureText, regionsOfLand, yesNoText } from './landFacts'
+import { getLandOutlines, getNatureLabel, getYesNoLabel } from './landFacts'
 
 test.each([
   ['149', '承包地'],
@@ -7,7 +7,9 @@ test.each([
   ['四荒地', '四荒地'],
   ['151', ''],
   [undefined, ''],
-])('shows the land type %s as "%s"', (kept, text) => expect(natureText(kept)).toBe(text))
+])('shows the stored nature %s of a piece of land as "%s"', (storedNature, text) =>
+  expect(getNatureLabel(storedNature)).toBe(text),
+)
 
 test.each([
   [1, '是'],
@@ -16,9 +18,9 @@ test.each([
   ['0', '否'],
   [null, ''],
   ['', ''],
-])('shows %s as "%s"', (kept, text) => expect(yesNoText(kept)).toBe(text))
+])('shows the yes/no code %j as "%s"', (code, text) => expect(getYesNoLabel(code)).toBe(text))
 
-test('converts the boundary of a drawn plot to map coordinates, and keeps that of entered land', () => {
+test('converts the drawn outline of a plot to GCJ-02, and keeps an entered outline unchanged', () => {
   const ring = [
     [113, 28],
     [113.01, 28],
@@ -28,15 +30,15 @@ test('converts the boundary of a drawn plot to map coordinates, and keeps that o
     features: [{ geometry: { type: 'Polygon', coordinates: [ring] } }],
   })
   const land = { id: '1', jyztid: '2', zymc: '大田', scmjm: 3 }
-  const bordersOf = (border: object) =>
-    regionsOfLand({ ...land, ...border }).map(
+  const getOutlines = (outlineFields: object) =>
+    getLandOutlines({ ...land, ...outlineFields }).map(
       ({ rangeList }) => JSON.parse(rangeList) as number[][],
     )
 
   for (const rangeArray of [ring, JSON.stringify(ring)])
-    expect(bordersOf({ rangeArray, kjwz: '' })).toEqual([ring])
-  const [[corner] = []] = bordersOf({ rangeArray: [], kjwz })
-  // Maps use GCJ-02, which differs from the drawing's WGS-84 by about 500 m.
+    expect(getOutlines({ rangeArray, kjwz: '' })).toEqual([ring])
+  const [[corner] = []] = getOutlines({ rangeArray: [], kjwz })
+  // At this place, GCJ-02 differs from the drawing's WGS-84 by about 500 m.
   expect(corner?.[0]).toBeCloseTo(113.0055, 3)
-  expect(bordersOf({ rangeArray: null, kjwz: null })).toEqual([])
+  expect(getOutlines({ rangeArray: null, kjwz: null })).toEqual([])
 })

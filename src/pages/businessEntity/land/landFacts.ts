@@ -5,7 +5,7 @@ import type { MapRegion } from '@/components/place/map/mapRecords'
 import { wgs84ToGcj02 } from '@/utils/coordinates'
 import { formatDateOrTime } from '@/utils/recordTimes'
 
-/** Types of land, with the codes that the register stores. Plots store the text instead. */
+/** Natures of land ("资源性质"), with the codes that the land form stores. The plot form stores the label instead. */
 export const landNatures = [
   { text: '承包地', value: '149' },
   { text: '四荒地', value: '148' },
@@ -13,13 +13,14 @@ export const landNatures = [
   { text: '其他', value: '150' },
 ]
 
-const findLandNature = (kept: string | number | undefined) =>
-  landNatures.find(({ text, value }) => [text, value].includes(String(kept)))
+const findLandNature = (storedNature: string | number | undefined) =>
+  landNatures.find(({ text, value }) => [text, value].includes(String(storedNature)))
 
-export const natureText = (kept: string | number | undefined) => findLandNature(kept)?.text ?? ''
-/** An unknown land type stays unchanged. */
-export const natureCode = (kept: string | number | undefined) =>
-  findLandNature(kept)?.value ?? String(kept ?? '')
+export const getNatureLabel = (storedNature: string | number | undefined) =>
+  findLandNature(storedNature)?.text ?? ''
+/** Returns the code for a stored code or label. An unknown value is returned unchanged. */
+export const getNatureCode = (storedNature: string | number | undefined) =>
+  findLandNature(storedNature)?.value ?? String(storedNature ?? '')
 
 export const yesNoChoices = [
   { text: '是', value: '1' },
@@ -27,24 +28,27 @@ export const yesNoChoices = [
 ]
 
 /** The code may be a number or a string. Null or an empty string means that nothing is selected. */
-export const yesNoText = (code: number | string | null | undefined) =>
+export const getYesNoLabel = (code: number | string | null | undefined) =>
   yesNoChoices.find(({ value }) => value === String(code))?.text ?? ''
 
-export const termText = ({ lzqxq, lzqxz }: LandRecord) =>
+export const formatTerm = ({ lzqxq, lzqxz }: LandRecord) =>
   `${formatDateOrTime(lzqxq) || '-'} 至 ${formatDateOrTime(lzqxz) || '-'}`
 
-/** Returns the outlines in GCJ-02, as maps require. Plots have a WGS-84 drawing instead; some land has neither. */
-export function regionsOfLand({ id, rangeArray, kjwz }: LandRecord): MapRegion[] {
+/**
+ * Returns the outlines of a piece of land in GCJ-02: the entered one, or else the drawn ones, converted from WGS-84.
+ * Some land has neither.
+ */
+export function getLandOutlines({ id, rangeArray, kjwz }: LandRecord): MapRegion[] {
   const drawnRings = readMapData(kjwz).map((shape) =>
     pointsOf(shape).map((point) => wgs84ToGcj02(...point)),
   )
   const enteredRing = readRecord<unknown[]>(rangeArray)
   const rings = enteredRing?.length ? [enteredRing] : drawnRings
-  return rings.map((ring, part) => ({ id: `${id}-${part}`, rangeList: JSON.stringify(ring) }))
+  return rings.map((ring, index) => ({ id: `${id}-${index}`, rangeList: JSON.stringify(ring) }))
 }
 
-/** Empty values for the fields that the land form and the plot form share. */
-export const emptyLandFields = () => ({
+/** Creates empty values for the fields that the land form and the plot form share. */
+export const createEmptyLandFields = () => ({
   lzqxq: '',
   lzqxz: '',
   isPermanentBasicLand: '' as number | string,

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { DemandDetail } from '@/api/market/goodsAndNeedsCalls'
-import { needFacts, payText } from './needFacts'
+import { formatWage, getNeedFacts } from './needFacts'
 
 test.each([
   [120, '按月支付', '120.00元/月'],
@@ -9,14 +9,14 @@ test.each([
   [120, '', undefined],
   ['', '按日支付', undefined],
   ['面议', '按件支付', '面议'],
-])('formats the pay %j with the period "%s" as %j', (reward, jszq, text) =>
-  expect(payText({ reward, jszq })).toBe(text),
+])('formats a wage of %j with the pay period "%s" as %j', (reward, jszq, text) =>
+  expect(formatWage({ reward, jszq })).toBe(text),
 )
 
 const factsOf = (type: string, need: Partial<DemandDetail>) =>
-  Object.fromEntries(needFacts(type, need as DemandDetail))
+  Object.fromEntries(getNeedFacts(type, need as DemandDetail))
 
-test('labels the fields of a need according to supply or demand', () => {
+test('labels the facts of a post according to whether it offers or needs something', () => {
   expect(factsOf('wz', { supplyOrDemand: 0, needNum: 3, unit: '吨' })['提供数量']).toBe('3吨')
   expect(factsOf('wz', { supplyOrDemand: 1, needNum: 0, unit: '吨' })['需求数量']).toBeUndefined()
   expect(factsOf('lw', { supplyOrDemand: '0', needPersonNum: 2 })).toMatchObject({
@@ -24,5 +24,5 @@ test('labels the fields of a need according to supply or demand', () => {
     人数: '2名',
   })
   expect(factsOf('lw', { supplyOrDemand: 3 })).not.toHaveProperty('类别')
-  expect(needFacts('', {} as DemandDetail)).toEqual([])
+  expect(getNeedFacts('', {} as DemandDetail)).toEqual([])
 })

@@ -9,9 +9,10 @@ const wageUnits: Partial<Record<string, string>> = {
 }
 
 /**
- * Returns the wage of a labour post; undefined without a known pay period. Text instead of an amount stays unchanged.
+ * Returns the wage of a labour post with its unit; undefined if the pay period is unknown. Text such as "面议" is
+ * returned unchanged.
  */
-export function payText({ reward, jszq }: Pick<DemandDetail, 'reward' | 'jszq'>) {
+export function formatWage({ reward, jszq }: Pick<DemandDetail, 'reward' | 'jszq'>) {
   if (!reward || !jszq) return undefined
   const amount = parseFloat(String(reward))
   if (Number.isNaN(amount)) return String(reward)
@@ -23,20 +24,20 @@ type Fact = [label: string, value: string | number | null | undefined]
 
 const sideLabels: Partial<Record<string, string>> = { 1: '找工作', 0: '找工人' }
 
-function labourFacts(need: DemandDetail): Fact[] {
+function getLabourFacts(need: DemandDetail): Fact[] {
   const side = sideLabels[String(need.supplyOrDemand)]
   return [
     ['地址', need.workAddress],
     ['工种', need.needWorkTypeVo],
     ...(side ? [['类别', side] satisfies Fact] : []),
     ['人数', need.needPersonNum ? `${need.needPersonNum}名` : undefined],
-    ['报酬', payText(need)],
+    ['报酬', formatWage(need)],
     ['时间', formatDateOrTime(need.byDate)],
     ['描述', need.positionRequest],
   ]
 }
 
-function materialFacts(need: DemandDetail): Fact[] {
+function getMaterialFacts(need: DemandDetail): Fact[] {
   const side = String(need.supplyOrDemand) === '0' ? '提供' : '需求'
   return [
     ['物资类型', need.wzlx],
@@ -47,8 +48,8 @@ function materialFacts(need: DemandDetail): Fact[] {
   ]
 }
 
-/** Returns the facts of a post by its type: "lw" (labour) or "wz" (materials). */
-export function needFacts(type: string, need: DemandDetail): Fact[] {
-  if (type === 'lw') return labourFacts(need)
-  return type === 'wz' ? materialFacts(need) : []
+/** Returns the facts of a post. `type` is "lw" (labour) or "wz" (materials). */
+export function getNeedFacts(type: string, need: DemandDetail): Fact[] {
+  if (type === 'lw') return getLabourFacts(need)
+  return type === 'wz' ? getMaterialFacts(need) : []
 }

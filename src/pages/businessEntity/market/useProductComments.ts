@@ -1,12 +1,12 @@
 import { getProductComments } from '@/api/market/goodsAndNeedsCalls'
 import { usePagedList } from '@/components/list/usePagedList'
 
-export const useProductComments = (serviceId: () => string) =>
+export const useProductComments = (getProductId: () => string) =>
   usePagedList(
-    (page) => getProductComments({ ...page, serviceId: serviceId(), serviceType: 'cp' }),
+    (page) => getProductComments({ ...page, serviceId: getProductId(), serviceType: 'cp' }),
     {
-      size: 5,
-      // Comments come without an id.
+      pageSize: 5,
+      // The server sends comments without an id.
       rowKey: ({ createTime, commentNickname, comment }) =>
         [createTime, commentNickname, comment].join(),
     },

@@ -9,14 +9,14 @@ test.each([
   ['', { lxr: '谷立秋', lxdh: '13800000003' }],
   ['苗小禾', { lxr: '苗小禾', lxdh: '' }],
 ])(
-  'with the name "%s" typed meanwhile, fills in no phone number of another person',
-  async (lxr, left) => {
+  'fills in name and phone number unless the user has typed a name meanwhile: "%s"',
+  async (lxr, expectedPost) => {
     const data = { lxr: '谷立秋', lxdh: '13800000003' }
     vi.mocked(getEntityContact).mockResolvedValue({ code: 200, msg: '', data })
     const post = { lxr: '', lxdh: '' }
     useEntityContact(post, '7')
     post.lxr = lxr
     await flushPromises()
-    expect(post).toEqual(left)
+    expect(post).toEqual(expectedPost)
   },
 )

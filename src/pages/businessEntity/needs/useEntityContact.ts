@@ -1,7 +1,10 @@
 import { getEntityContact } from '@/api/people/entityRegisterCalls'
 import { useSuggestion } from '@/components/form/useSuggestion'
 
-/** Prefills a post's contact from the entity: name and phone number only together. */
+/**
+ * Prefills a new post with the entity's contact person. If the user has entered a name or number meanwhile, fills in
+ * neither.
+ */
 export function useEntityContact(post: { lxr: string; lxdh: string }, businessId: string) {
   const suggest = useSuggestion(post, 'lxr', 'lxdh')
   void suggest(async () => {

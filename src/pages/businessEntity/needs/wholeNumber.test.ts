@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { wholeNumber } from './wholeNumber'
+import { formatWholeNumber } from './wholeNumber'
 
 test.each([
   ['12a3', '123'],
@@ -7,6 +7,6 @@ test.each([
   ['10.50', '10.'],
   ['0', '0'],
   ['90071992547409931', '90071992547409931'],
-])('reduces "%s" to "%s"', (text, kept) => {
-  expect(wholeNumber(text)).toBe(kept)
+])('formats the typed count "%s" as "%s"', (text, formattedText) => {
+  expect(formatWholeNumber(text)).toBe(formattedText)
 })

@@ -1,7 +1,7 @@
 import { extractNumber } from '@/components/form/typedText'
 
-/** Formats the text of a count field: "10.50" counts as 10, and a number such as "05" is cleared. */
-export function wholeNumber(text: string) {
+/** Formats the typed text of a count: cuts off decimals, and clears a number with a leading zero, such as "05". */
+export function formatWholeNumber(text: string) {
   const digits = extractNumber(text, { whole: true })
   return /^0\d/.test(digits) ? '' : digits
 }

@@ -4,69 +4,69 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { emit } from '@/app/events'
 import { storage } from '@/device/storage'
 import { useUserStore } from '@/store/useUserStore'
-import { closedReason, type OwnedEntity, useOwnedEntity } from './ownedEntity'
+import { getDisabledReason, type OwnedEntity, useOwnedEntity } from './ownedEntity'
 
-const homepage = vi.hoisted(() => vi.fn())
-const profile = vi.hoisted(() => vi.fn())
-vi.mock('@/api/people/businessEntityCalls', () => ({ getOwnerSummary: homepage }))
-vi.mock('@/api/people/profileCalls', () => ({ getProfileSummary: profile }))
+const getOwnerSummary = vi.hoisted(() => vi.fn())
+const getProfileSummary = vi.hoisted(() => vi.fn())
+vi.mock('@/api/people/businessEntityCalls', () => ({ getOwnerSummary }))
+vi.mock('@/api/people/profileCalls', () => ({ getProfileSummary }))
 
 beforeEach(() => {
   storage.clear()
   setActivePinia(createPinia())
-  profile.mockResolvedValue({ code: 200, data: { businessId: '7', shzt: '1' } })
-  homepage.mockImplementation(({ businessId }: { businessId: string }) =>
+  getProfileSummary.mockResolvedValue({ code: 200, data: { businessId: '7', shzt: '1' } })
+  getOwnerSummary.mockImplementation(({ businessId }: { businessId: string }) =>
     Promise.resolve({ code: 200, data: { businessName: `n${businessId}`, shzt: '1' } }),
   )
 })
 
-function open(opened = '') {
+function mountEntity(openedId = '') {
   let entity!: ReturnType<typeof useOwnedEntity>
-  const page = mount({ setup: () => ((entity = useOwnedEntity(() => opened)), () => null) })
+  const page = mount({ setup: () => ((entity = useOwnedEntity(() => openedId)), () => null) })
   return { ...entity, leave: () => page.unmount() }
 }
 
-async function show(opened = '') {
-  const entity = open(opened)
+async function loadEntity(openedId = '') {
+  const entity = mountEntity(openedId)
   await vi.waitFor(() => expect(entity.record.value).toBeDefined())
   return entity.record
 }
 
-test('updates the card after a saved homepage or a switch of entity, but not after other events', async () => {
-  const card = await show()
+test('updates the card after the homepage is saved or the entity is switched, but not after other events', async () => {
+  const card = await loadEntity()
   emit('refreshData', { contacts: '谷', phoneNumber: '1' })
   emit('refreshData', { firstText: '水稻' })
   emit('refreshData', undefined)
   expect(card.value).toMatchObject({ id: '7', contact: '谷', phone: '1' })
 
-  profile.mockResolvedValue({ code: 200, data: { businessId: '8', shzt: '1' } })
+  getProfileSummary.mockResolvedValue({ code: 200, data: { businessId: '8', shzt: '1' } })
   emit('selectRefresh', '8')
   await vi.waitFor(() => expect(card.value?.businessName).toBe('n8'))
   expect(storage.get('jyztId')).toBe('8')
 })
 
 test('hides the old entity if loading the new one fails', async () => {
-  const card = await show()
-  homepage.mockRejectedValueOnce(new Error('offline'))
+  const card = await loadEntity()
+  getOwnerSummary.mockRejectedValueOnce(new Error('offline'))
   emit('selectRefresh', '8')
   await flushPromises()
   expect(card.value).toBeUndefined()
 })
 
-test('the entity shown to an administrator becomes the current one, but is not stored', async () => {
-  const answers: (() => void)[] = []
-  homepage.mockImplementation(
+test('the entity that an administrator opened last becomes the current one, but is not stored', async () => {
+  const sendReplies: (() => void)[] = []
+  getOwnerSummary.mockImplementation(
     ({ businessId }: { businessId: string }) =>
       new Promise((resolve) => {
-        answers.push(() => resolve({ code: 200, data: { businessName: businessId, shzt: 1 } }))
+        sendReplies.push(() => resolve({ code: 200, data: { businessName: businessId, shzt: 1 } }))
       }),
   )
-  const leftEntity = open('X')
+  const leftEntity = mountEntity('X')
   leftEntity.leave()
-  const visibleEntity = open('Y')
-  answers[1]!()
+  const visibleEntity = mountEntity('Y')
+  sendReplies[1]!()
   await flushPromises()
-  answers[0]!()
+  sendReplies[0]!()
   await flushPromises()
   expect(visibleEntity.record.value?.businessName).toBe('Y')
   expect(useUserStore().jyztId).toBe('Y')
@@ -78,6 +78,9 @@ test.each<[OwnedEntity, string | undefined]>([
   [{ id: '', shzt: '1' }, '账号正在审核中，审核通过后开放功能权限'],
   [{ id: '7', shzt: '0' }, '账号正在审核中，审核通过后开放功能权限'],
   [{ id: '7', shzt: '2' }, '审核未通过,请核实资料重新提交'],
-])('returns the reason why the registers of %o are closed: %s', (entity, reason) => {
-  expect(closedReason(entity)).toBe(reason)
-})
+])(
+  'returns why the registers of the entity %o can’t be opened, or undefined: %s',
+  (entity, reason) => {
+    expect(getDisabledReason(entity)).toBe(reason)
+  },
+)

@@ -13,7 +13,7 @@ import { useRecord } from '@/components/page/useRecord'
 import { certificationLabels, underReviewText } from '@/components/person/certificationLabels'
 import { useUserStore } from '@/store/useUserStore'
 
-/** The entity that the tab shows. An empty `id` means that the user has none yet. */
+/** The entity that the "我的" tab shows. An empty `id` means that the user has none yet. */
 export type OwnedEntity = Partial<OwnerSummary> & { id: string; shzt: string }
 
 async function loadCurrentEntity() {
@@ -31,16 +31,16 @@ async function loadOpenedEntity(id: string) {
 }
 
 /**
- * The user's current entity, or the one that an administrator has opened. The entity shown becomes the current one for
- * all pages.
+ * Loads the user's current entity or, for an administrator, the opened one. The loaded entity becomes the current one
+ * for all pages.
  */
-export function useOwnedEntity(opened: () => string) {
+export function useOwnedEntity(getOpenedId: () => string) {
   const user = useUserStore()
   const entity = useRecord<OwnedEntity>(
-    () => (opened() ? loadOpenedEntity(opened()) : loadCurrentEntity()),
+    () => (getOpenedId() ? loadOpenedEntity(getOpenedId()) : loadCurrentEntity()),
     {
       reloadOnShow: true,
-      of: () => opened() || user.jyztId,
+      recordKey: () => getOpenedId() || user.jyztId,
     },
   )
 
@@ -48,20 +48,20 @@ export function useOwnedEntity(opened: () => string) {
     if (!entity.record.value) return
     const { id } = entity.record.value
     // An entity opened by an administrator is the current one only while it is shown: it isn't stored.
-    if (opened()) setCurrentEntity(id)
+    if (getOpenedId()) setCurrentEntity(id)
     else persistCurrentEntity(id)
   }
   watch(entity.record, makeCurrent, { flush: 'sync' })
-  // Undoes changes of the current entity by pages above.
-  onPageShow(() => opened() && makeCurrent())
+  // Restores the opened entity as the current one, because pages above may have changed it.
+  onPageShow(() => getOpenedId() && makeCurrent())
 
   onEvent('selectRefresh', (id) => {
     chooseEntity(id)
     void entity.load()
   })
-  // Several pages emit this event, but only a saved homepage contains a contact.
-  onEvent('refreshData', (saved) => {
-    const { contacts, phoneNumber } = (saved ?? {}) as Record<string, unknown>
+  // Several pages emit this event, but only the data of a saved homepage contains a contact.
+  onEvent('refreshData', (savedData) => {
+    const { contacts, phoneNumber } = (savedData ?? {}) as Record<string, unknown>
     if (!entity.record.value || typeof contacts !== 'string' || typeof phoneNumber !== 'string')
       return
     entity.record.value = { ...entity.record.value, contact: contacts, phone: phoneNumber }
@@ -71,14 +71,14 @@ export function useOwnedEntity(opened: () => string) {
 
 const stateTexts = { ...certificationLabels, none: '您暂未认证', passed: '您暂未认证' }
 
-/** Returns the status text of an entity that isn't certified. */
-export const stateText = (entity: OwnedEntity) => stateTexts[certificationOf(entity)]
+/** Returns the text about the certification state of an entity that isn't certified. */
+export const getStateText = (entity: OwnedEntity) => stateTexts[certificationOf(entity)]
 
 /** Whether the user can start a certification: not during a review. */
 export const canCertify = (entity: OwnedEntity) => certificationOf(entity) !== 'waiting'
 
 /** Returns why an entity's registers can't be opened; undefined if they can. */
-export function closedReason(entity: OwnedEntity) {
+export function getDisabledReason(entity: OwnedEntity) {
   const certification = certificationOf(entity)
   if (entity.id && certification === 'passed') return undefined
   return certification === 'refused' ? certificationLabels.refused : underReviewText

@@ -31,7 +31,7 @@ interface Group {
   entries: Entry[]
 }
 
-/** Menu of an entity's registers. Each page reads the current entity from the store. */
+/** Menu of an entity's registers. The pages that it opens read the current entity's id from the store. */
 export const registerMenu: Group[] = [
   {
     title: '经营主体信息',

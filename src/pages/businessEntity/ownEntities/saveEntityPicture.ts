@@ -1,13 +1,13 @@
 import { storeEntityFile } from '@/api/client/upload'
 import { saveEntityLogo } from '@/api/people/businessEntityCalls'
 import { loadingWhile } from '@/app/loadingWhile'
-import { smallerPhoto } from '@/components/form/upload/smallerPhoto'
+import { scaleDownPhoto } from '@/components/form/upload/scaleDownPhoto'
 import type { PickedFile } from '@/components/form/upload/useUploads'
 
-/** Gives an entity a new picture. */
+/** Uploads a photo and saves it as the entity's picture. */
 export const saveEntityPicture = (businessId: string, photo: PickedFile) =>
   loadingWhile('正在上传', async () => {
-    const { file } = await smallerPhoto(photo)
+    const { file } = await scaleDownPhoto(photo)
     const { address: url } = await storeEntityFile(file)
     return saveEntityLogo({ businessId, url })
   })

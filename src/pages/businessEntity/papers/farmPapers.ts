@@ -1,5 +1,5 @@
 import type { Detection } from '@/api/farm/traceCalls'
-import { stateLook } from '@/components/cards/stateLook'
+import { getStateLook } from '@/components/cards/stateLook'
 import { dayOf } from '@/utils/recordTimes'
 
 /** Page titles for certificates and test reports, keyed by the type in routes and records. */
@@ -10,17 +10,17 @@ export const paperKinds = {
   4: { list: '农残药残检测报告', form: '农残药残检测报告' },
 }
 
-/** Each form page handles two types; any value other than the first type counts as the second. */
-export const certificateKind = (zsType: string | undefined) => (Number(zsType) === 1 ? 1 : 2)
-export const reportKind = (zsType: string | undefined) => (Number(zsType) === 3 ? 3 : 4)
+/** Certificates have type 1 or 2, test reports 3 or 4. Any unexpected value counts as the second type of its page. */
+export const toCertificateKind = (zsType: string | undefined) => (Number(zsType) === 1 ? 1 : 2)
+export const toReportKind = (zsType: string | undefined) => (Number(zsType) === 3 ? 3 : 4)
 export type PaperKind = keyof typeof paperKinds
 
 export const isReport = (kind: PaperKind) => kind > 2
 
 export const auditStates = {
-  3: stateLook('审核通过'),
-  1: stateLook('审核中'),
-  2: stateLook('审核驳回'),
+  3: getStateLook('审核通过'),
+  1: getStateLook('审核中'),
+  2: getStateLook('审核驳回'),
 } as const
 
 /** Returns the text lines on a paper's list card. */

@@ -14,15 +14,18 @@ test.each([
   ['refused', () => Promise.resolve({ code: 500 }), '1', 0],
   ['unanswered', () => Promise.reject(new Error('no answer')), '1', 0],
   ['done', () => Promise.resolve({ code: 200 }), '2', 1],
-])('shows the stored choice if the request is %s', async (_, reply, left, closed) => {
-  navigateBack.mockClear()
-  toggleDetection.mockImplementationOnce(reply)
-  const changed = vi.fn()
-  const { ticked, toggle } = usePaperChoice(shallowRef(papers), '7', changed)
-  toggle(papers[1]!)
-  expect(ticked.value).toBe('2')
-  await vi.waitFor(() => expect(ticked.value).toBe(left))
-  await vi.waitFor(() => expect(changed).toHaveBeenCalledTimes(closed))
-  expect(toggleDetection).toHaveBeenLastCalledWith({ id: '2', traceSourceId: '7' })
-  expect(navigateBack).toHaveBeenCalledTimes(closed)
-})
+])(
+  'after a request that is %s, shows the selection that the server has stored',
+  async (_, respond, storedId, closeCount) => {
+    navigateBack.mockClear()
+    toggleDetection.mockImplementationOnce(respond)
+    const onChanged = vi.fn()
+    const { selectedId, toggle } = usePaperChoice(shallowRef(papers), '7', onChanged)
+    toggle(papers[1]!)
+    expect(selectedId.value).toBe('2')
+    await vi.waitFor(() => expect(selectedId.value).toBe(storedId))
+    await vi.waitFor(() => expect(onChanged).toHaveBeenCalledTimes(closeCount))
+    expect(toggleDetection).toHaveBeenLastCalledWith({ id: '2', traceSourceId: '7' })
+    expect(navigateBack).toHaveBeenCalledTimes(closeCount)
+  },
+)

@@ -6,27 +6,34 @@ import { rememberPage } from '@/app/rememberPage'
 import { throttleTap } from '@/components/page/throttleTap'
 import { isFlagSet } from '@/utils/isFlagSet'
 
-/** The certificate or test report in a traceability record: at most one per type. A change closes the page. */
-export function usePaperChoice(rows: Ref<Detection[]>, traceSourceId: string, changed: () => void) {
+/**
+ * The selected certificate or test report of a traceability record, which can have one of each type. A change closes
+ * the page.
+ */
+export function usePaperChoice(
+  rows: Ref<Detection[]>,
+  traceSourceId: string,
+  onChanged: () => void,
+) {
   const { navigateBack } = useNavigation()
   const attachedId = computed(() => rows.value.find(({ isOption }) => isFlagSet(isOption))?.id)
-  const ticked = shallowRef<string>()
-  watch(attachedId, (id) => (ticked.value = id), { immediate: true })
+  const selectedId = shallowRef<string>()
+  watch(attachedId, (id) => (selectedId.value = id), { immediate: true })
 
-  /** The same request attaches and detaches a record. If it fails, the previous selection is restored. */
+  /** The same request attaches and detaches a paper. If it fails, the previous selection is restored. */
   const toggle = throttleTap(async ({ id }: Detection) => {
     const isStillHere = rememberPage()
-    const previousId = ticked.value
-    ticked.value = previousId === id ? undefined : id
+    const previousId = selectedId.value
+    selectedId.value = previousId === id ? undefined : id
     const reply = await toggleDetection({ id, traceSourceId }).catch(() => undefined)
     if (reply?.code === 200) {
       await navigateBack()
-      changed()
+      onChanged()
       return
     }
-    ticked.value = previousId
-    // Server errors are already shown.
+    selectedId.value = previousId
+    // The user has already seen an error message from the server.
     if (!reply && isStillHere()) toast(networkErrorText)
   })
-  return { ticked, toggle }
+  return { selectedId, toggle }
 }

@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
 import type { Planting } from '@/api/farm/plantingCalls'
-import { classFields, classOfPlanting, methodFor, plantingFormOf } from './plantingRecord'
+import { getPlantingMethod, plantingFormOf, productClassOf, toClassFields } from './plantingRecord'
 
 const rice = { classify: '0101/010101', classify1: '粮食', classify2: '水稻' }
 
 test('editing a planting keeps all fields and converts times and numbers for the form', () => {
-  const given = {
+  const storedPlanting = {
     ...rice,
     id: '1',
     jyztId: '6',
@@ -20,8 +20,8 @@ test('editing a planting keeps all fields and converts times and numbers for the
     preHarvestTime: '2024-07-01',
     estimatedOutput: 900,
   } satisfies Planting
-  expect(plantingFormOf(given, '7')).toEqual({
-    ...given,
+  expect(plantingFormOf(storedPlanting, '7')).toEqual({
+    ...storedPlanting,
     plantPlot: '大田,秧田',
     plantTime: '2024-03-05',
     estimatedOutput: '900',
@@ -35,23 +35,23 @@ test('a new planting ignores the parameters that opened the form', () => {
   expect(form).not.toHaveProperty('type')
 })
 
-test('converts a class to one string and back, even with only its first level', () => {
-  expect(classFields(classOfPlanting(rice))).toMatchObject({
+test('converts a product class to record fields and back, even if it has only a first level', () => {
+  expect(toClassFields(productClassOf(rice))).toMatchObject({
     cpflText: '水稻',
     pz: '010101',
   })
   for (const classify of ['0101/010101', '0101'])
-    expect(classFields(classOfPlanting({ classify })).classify).toBe(classify)
+    expect(toClassFields(productClassOf({ classify })).classify).toBe(classify)
 })
 
 test('selects the livestock method for animals; other classes keep the current method', () => {
-  const named = (firstText: string) => classOfPlanting({ classify1: firstText })
-  expect(methodFor(named('家禽类'), '7')).toBe('9')
-  expect(methodFor(named('粮食'), '9')).toBe('9')
+  const createClass = (firstText: string) => productClassOf({ classify1: firstText })
+  expect(getPlantingMethod(createClass('家禽类'), '7')).toBe('9')
+  expect(getPlantingMethod(createClass('粮食'), '9')).toBe('9')
 })
 
-test('accepts a number as the code of a class with only a first level', () => {
-  expect(classOfPlanting({ classify: 19, classify1: null })).toMatchObject({
+test('accepts a number as the code of a product class that has only a first level', () => {
+  expect(productClassOf({ classify: 19, classify1: null })).toMatchObject({
     firstCode: '19',
     firstText: '',
   })

@@ -1,5 +1,5 @@
 import type { Planting } from '@/api/farm/plantingCalls'
-import { type ProductClass, wholeClass } from '@/components/sheets/productClass'
+import { type ProductClass, toProductClass } from '@/components/sheets/productClass'
 import { dayOf } from '@/utils/recordTimes'
 
 /** Dictionary codes: standard and method of a new planting, and the method for animals. */
@@ -24,10 +24,10 @@ const toText = (value: number | string | null | undefined) => String(value ?? ''
 
 /** Returns the form data for a new planting, or for an existing one with all its fields. */
 export const plantingFormOf = (
-  given: Partial<Planting> | undefined,
+  initialRecord: Partial<Planting> | undefined,
   jyztId: string,
 ): PlantingForm => {
-  const existingRecord = given?.id ? given : {}
+  const existingRecord = initialRecord?.id ? initialRecord : {}
   return {
     name: '',
     ...defaultValues,
@@ -46,21 +46,21 @@ type ClassifiedRecord = Partial<
   Record<'classify' | 'classify1' | 'classify2', string | number | null>
 >
 
-/** `classify` contains both codes, joined by "/". */
-export function classOfPlanting(planting: ClassifiedRecord | undefined): ProductClass {
-  const { classify, classify1, classify2 } = planting ?? {}
+/** Returns a record's product class. `classify` contains the codes of both levels, joined by "/". */
+export function productClassOf(record: ClassifiedRecord | undefined): ProductClass {
+  const { classify, classify1, classify2 } = record ?? {}
   const [firstCode, secondCode] = toText(classify).split('/')
-  return wholeClass({ firstCode, secondCode, firstText: classify1, secondText: classify2 })
+  return toProductClass({ firstCode, secondCode, firstText: classify1, secondText: classify2 })
 }
 
-/** Returns the record fields for a class. */
-export const classFields = ({ firstText, firstCode, secondText, secondCode }: ProductClass) => ({
+/** Returns the fields in which records store a product class. */
+export const toClassFields = ({ firstText, firstCode, secondText, secondCode }: ProductClass) => ({
   cpflText: secondText || firstText,
   cpfl: firstCode,
   pz: secondCode,
   classify: secondCode ? `${firstCode}/${secondCode}` : firstCode,
 })
 
-/** Livestock and poultry are neither planted nor sown; other classes keep the current method. */
-export const methodFor = ({ firstText }: ProductClass, now: string) =>
-  ['家畜类', '家禽类'].includes(firstText) ? livestockMethod : now
+/** Returns the planting method for a product class: a fixed one for animals, otherwise the current one. */
+export const getPlantingMethod = ({ firstText }: ProductClass, currentMethod: string) =>
+  ['家畜类', '家禽类'].includes(firstText) ? livestockMethod : currentMethod

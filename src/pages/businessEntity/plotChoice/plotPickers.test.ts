@@ -16,15 +16,15 @@ vi.mock('@/app/pageHooks', () => ({
 
 const pickerRoute = 'pages/businessEntity/farmManage/myPlot/plotSelectList'
 
-/** Simulates a form on the current page; `taken` receives its plots. */
+/** Simulates a form on the current page. */
 function createForm() {
-  const taken = vi.fn()
-  return { taken, pick: effectScope().run(() => usePlotPicker(taken))! }
+  const receivePlots = vi.fn()
+  return { receivePlots, openPicker: effectScope().run(() => usePlotPicker(receivePlots))! }
 }
 
 setActivePinia(createPinia())
 
-test('passes chosen plots only to the form that opened the picker, and none after it closes', async () => {
+test('passes the selected plots only to the form that opened the picker, and ignores a late answer', async () => {
   const page = () => Promise.resolve({})
   setPages({ startupRoutes: { below: { page }, form: { page }, [pickerRoute]: { page } } })
   await startPages('below')
@@ -34,11 +34,11 @@ test('passes chosen plots only to the form that opened the picker, and none afte
   // The page that opened the form passes it a plot.
   emit('selectPlotList', ['大田'])
 
-  void form.pick([])
+  void form.openPicker([])
   await vi.waitFor(() => expect(topPage.value?.route).toBe(pickerRoute))
   const answer = useAnswer('selectPlotList')
   await answer(['秧田'])
   await answer(['太晚'])
-  await vi.waitFor(() => expect(form.taken.mock.calls).toEqual([[['大田']], [['秧田']]]))
-  expect(formBelow.taken).not.toHaveBeenCalled()
+  await vi.waitFor(() => expect(form.receivePlots.mock.calls).toEqual([[['大田']], [['秧田']]]))
+  expect(formBelow.receivePlots).not.toHaveBeenCalled()
 })

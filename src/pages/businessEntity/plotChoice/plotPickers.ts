@@ -18,26 +18,26 @@ export interface ChosenPlanting {
   name: string
   /** Ids of all plots that it covers, joined by ",". */
   dkIds: string
-  /** Id and name of the plot under which it was chosen. */
+  /** Id and name of the plot under which it was selected. */
   plotId: string
   dkIdsStr: string
 }
 
 /**
- * Returns a function that opens the plot picker with the current selection. `take` receives the selected plots, and
+ * Returns a function that opens the plot picker with the current selection. `receivePlots` gets the selected plots, and
  * also the plot for which the form was opened.
  */
-export function usePlotPicker(take: (plots: ChosenPlot[]) => unknown) {
+export function usePlotPicker(receivePlots: (plots: ChosenPlot[]) => unknown) {
   const isStillHere = rememberPage(usePage())
   onEvent('selectPlotList', (plots) => {
     // If another page is on top, the event is meant for a different form.
-    if (isStillHere()) take(plots as ChosenPlot[])
+    if (isStillHere()) receivePlots(plots as ChosenPlot[])
   })
   return async (selectedPlot: Partial<ChosenPlot>[]) => {
     const plots = await askPage<ChosenPlot[]>(
       '/pages/businessEntity/farmManage/myPlot/plotSelectList',
       { selectedPlot },
     )
-    if (plots) take(plots)
+    if (plots) receivePlots(plots)
   }
 }

@@ -2,10 +2,10 @@ import { computed, ref } from 'vue'
 import type { PlotPlanting, PlotRecord } from '@/api/farm/farmPlotCalls'
 import type { ChosenPlanting } from './plotPickers'
 
-/** Splits a planting by plot. Stored ones have no `plotId`, only `dkIds`. */
+/** Splits a planting into one entry per plot. Plantings from a stored record have no `plotId`, only `dkIds`. */
 const splitByPlot = ({ plotId, ...planting }: Partial<ChosenPlanting>): ChosenPlanting[] => {
   const { id = '', name = '', dkIdsStr = '' } = planting
-  // Missing if the planting's plots were deleted.
+  // Null if the planting's plots were deleted.
   const dkIds = planting.dkIds ?? ''
   return String(plotId ?? dkIds)
     .split(',')
@@ -16,11 +16,14 @@ const isSame = (one: ChosenPlanting, other: ChosenPlanting) =>
   one.id === other.id && one.plotId === other.plotId
 
 /**
- * The selected plantings, each with its plot. Plantings that aren't in the loaded plots stay selected: they may be on a
- * later page, or may have ended since the record was made.
+ * The selected plantings, each with its plot. Plantings that the loaded plots don't contain stay selected: they may be
+ * on a later page of the list, or may have ended since the record was saved.
  */
-export function usePlantingChoice(given: Partial<ChosenPlanting>[], plots: () => PlotRecord[]) {
-  const selectedPlantings = ref(given.flatMap(splitByPlot))
+export function usePlantingChoice(
+  initialPlantings: Partial<ChosenPlanting>[],
+  plots: () => PlotRecord[],
+) {
+  const selection = ref(initialPlantings.flatMap(splitByPlot))
 
   const toChosenPlanting = (
     { id: plotId, zymc }: PlotRecord,
@@ -34,36 +37,36 @@ export function usePlantingChoice(given: Partial<ChosenPlanting>[], plots: () =>
   })
   const entriesOf = (plot: PlotRecord) =>
     (plot.plantRecords ?? []).map((planting) => toChosenPlanting(plot, planting))
-  const isChosen = (planting: ChosenPlanting) =>
-    selectedPlantings.value.some((other) => isSame(other, planting))
+  const isPlantingSelected = (planting: ChosenPlanting) =>
+    selection.value.some((other) => isSame(other, planting))
 
-  function setSelected(plantings: ChosenPlanting[], wanted: boolean) {
-    const others = selectedPlantings.value.filter(
-      (one) => !plantings.some((other) => isSame(one, other)),
-    )
-    selectedPlantings.value = wanted ? [...others, ...plantings] : others
+  function setSelected(plantings: ChosenPlanting[], isSelected: boolean) {
+    const others = selection.value.filter((one) => !plantings.some((other) => isSame(one, other)))
+    selection.value = isSelected ? [...others, ...plantings] : others
   }
 
   return {
-    /** In list order; plantings not in the list come last. */
-    chosen: computed(() => {
+    /** In the order of the list, followed by plantings that the list doesn't contain. */
+    selectedPlantings: computed(() => {
       const listedPlantings = plots().flatMap(entriesOf)
-      const hiddenPlantings = selectedPlantings.value.filter(
+      const hiddenPlantings = selection.value.filter(
         (one) => !listedPlantings.some((other) => isSame(one, other)),
       )
-      return [...listedPlantings.filter(isChosen), ...hiddenPlantings]
+      return [...listedPlantings.filter(isPlantingSelected), ...hiddenPlantings]
     }),
-    has: (plot: PlotRecord, planting: PlotPlanting) => isChosen(toChosenPlanting(plot, planting)),
+    has: (plot: PlotRecord, planting: PlotPlanting) =>
+      isPlantingSelected(toChosenPlanting(plot, planting)),
     /** Whether all plantings of a plot are selected. */
     hasAll: (plot: PlotRecord) =>
-      !!plot.plantRecords?.length && entriesOf(plot).every((planting) => isChosen(planting)),
+      !!plot.plantRecords?.length &&
+      entriesOf(plot).every((planting) => isPlantingSelected(planting)),
     toggle(plot: PlotRecord, planting: PlotPlanting) {
       const one = toChosenPlanting(plot, planting)
-      setSelected([one], !isChosen(one))
+      setSelected([one], !isPlantingSelected(one))
     },
     togglePlot(plot: PlotRecord) {
       const all = entriesOf(plot)
-      setSelected(all, !all.every(isChosen))
+      setSelected(all, !all.every(isPlantingSelected))
     },
   }
 }

@@ -9,32 +9,35 @@ const toChosenPlot = ({ id, zymc, scmjm }: PlotRecord): ChosenPlot => ({
 })
 
 /** Adds up typed areas; invalid ones count as 0. */
-export const sumOfAreas = (areas: (number | string | null | undefined)[]) =>
+export const sumAreas = (areas: (number | string | null | undefined)[]) =>
   areas.reduce<number>((sum, area) => sum + (Number(area) || 0), 0)
 
 /**
- * The selected plots, in the order of selection. They stay selected when the list no longer shows them, for example
+ * The selected plots, in the order of selection. A plot stays selected while the list doesn't show it, for example
  * during a search.
  */
-export function usePlotChoice(given: Partial<ChosenPlot>[]) {
-  const ids = ref(given.flatMap(({ id }) => (id ? [String(id)] : [])))
+export function usePlotChoice(initialPlots: Partial<ChosenPlot>[]) {
+  const ids = ref(initialPlots.flatMap(({ id }) => (id ? [String(id)] : [])))
   const knownPlots = shallowReactive(new Map<string, ChosenPlot>())
-  for (const { id, name, area = null } of given)
+  for (const { id, name, area = null } of initialPlots)
     if (id && name) knownPlots.set(String(id), { id: String(id), name, area })
 
-  const see = (plots: PlotRecord[]) => {
+  const rememberPlots = (plots: PlotRecord[]) => {
     for (const plot of plots) knownPlots.set(plot.id, toChosenPlot(plot))
   }
-  const chosen = computed(() => ids.value.flatMap((id) => knownPlots.get(id) ?? []))
-  const knowsAll = () => ids.value.every((id) => knownPlots.has(id))
+  const selectedPlots = computed(() => ids.value.flatMap((id) => knownPlots.get(id) ?? []))
+  const hasAllDetails = () => ids.value.every((id) => knownPlots.has(id))
 
-  /** Loads the entity's plots until all selected ones have a name. Returns false if that failed. */
-  async function learn(businessId: string) {
+  /**
+   * Loads the entity's plots until the names and areas of all selected ones are known. Returns false after an error
+   * reply.
+   */
+  async function loadDetails(businessId: string) {
     let loadedCount = 0
-    for (let pageNum = 1; !knowsAll(); pageNum++) {
+    for (let pageNum = 1; !hasAllDetails(); pageNum++) {
       const { code, data } = await getPlots({ businessId, pageNum, pageSize: 30 })
       if (code !== 200) return false
-      see(data.rows)
+      rememberPlots(data.rows)
       loadedCount += data.rows.length
       if (data.rows.length && loadedCount < data.total) continue
       // Removes the ids of deleted plots, because the user could neither see nor deselect them.
@@ -44,20 +47,20 @@ export function usePlotChoice(given: Partial<ChosenPlot>[]) {
   }
 
   return {
-    chosen,
+    selectedPlots,
     count: computed(() => ids.value.length),
-    area: computed(() => sumOfAreas(chosen.value.map(({ area }) => area))),
+    area: computed(() => sumAreas(selectedPlots.value.map(({ area }) => area))),
     has: (id: string) => ids.value.includes(id),
     toggle(id: string) {
       ids.value = ids.value.includes(id)
         ? ids.value.filter((other) => other !== id)
         : [...ids.value, id]
     },
-    /** Selects all given plots, or clears the whole selection. */
-    chooseAll(plots: PlotRecord[], wanted: boolean) {
-      ids.value = wanted ? [...new Set([...ids.value, ...plots.map(({ id }) => id)])] : []
+    /** Adds the plots to the selection, or clears the whole selection. */
+    setAllSelected(plots: PlotRecord[], isSelected: boolean) {
+      ids.value = isSelected ? [...new Set([...ids.value, ...plots.map(({ id }) => id)])] : []
     },
-    see,
-    learn,
+    rememberPlots,
+    loadDetails,
   }
 }

@@ -1,9 +1,9 @@
 import type { MapData } from '@/components/place/map/editor/drawnShape'
-import { emptyLandFields } from '../land/landFacts'
+import { createEmptyLandFields } from '../land/landFacts'
 
-/** A new plot in the server's format: fields left empty are sent as empty strings. */
-export const blankPlot = () => ({
-  ...emptyLandFields(),
+/** Returns a new plot in the server's format: fields left empty are sent as empty strings. */
+export const createBlankPlot = () => ({
+  ...createEmptyLandFields(),
   jyztid: '',
   zymc: '',
   landType: '',
@@ -24,7 +24,7 @@ export const blankPlot = () => ({
   pictureList: [],
 })
 
-/** Outline, as returned by the drawing page. */
+/** A plot's outline, as the drawing page returns it. */
 export type PlotDrawing = MapData & {
   /** In mu, with two decimals. */
   area: string

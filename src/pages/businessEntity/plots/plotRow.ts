@@ -1,5 +1,5 @@
 import type { PlotPlanting, PlotRecord } from '@/api/farm/farmPlotCalls'
-import { firstAddress } from '@/utils/storedUrls'
+import { getFirstUrl } from '@/utils/storedUrls'
 
 /** A plot as the list passes it to the detail page. */
 export interface PlotRow {
@@ -24,7 +24,7 @@ export const plotRowOf = (plot: PlotRecord): PlotRow => ({
   area: plot.scmjm,
   plotType: plot.landType,
   mapData: plot.kjwz,
-  picUrl: firstAddress(plot.images),
+  picUrl: getFirstUrl(plot.images),
   status: plot.status,
   typeList: plot.plantRecords,
 })

@@ -13,27 +13,27 @@ const drawing = {
 beforeEach(() => vi.useFakeTimers())
 afterEach(() => vi.useRealTimers())
 
-test('a quick save includes the address of the drawing, but does not wait for a silent geocoder', async () => {
+test('a save right after drawing waits for the address, but not for a geocoder that doesn’t respond', async () => {
   const plot = reactive({ address: '' })
-  const { type, findFor, settled } = usePlotAddress(plot)
+  const { typeText, findAddress, waitForAddress } = usePlotAddress(plot)
   const geocoder = vi.mocked(getAddressByLocation)
 
   geocoder.mockImplementation(
     () =>
       new Promise((resolve) => setTimeout(() => resolve({ formatted_address: '霁塘社区' }), 1000)),
   )
-  findFor(drawing)
+  findAddress(drawing)
   void vi.advanceTimersByTimeAsync(1000)
-  await settled()
+  await waitForAddress()
   expect(plot.address).toBe('霁塘社区')
 
   geocoder.mockReturnValue(new Promise(() => {}))
-  findFor(drawing)
+  findAddress(drawing)
   void vi.advanceTimersByTimeAsync(4000)
-  await settled()
+  await waitForAddress()
   expect(plot.address).toBe('')
 
-  type('枫坪村')
-  await settled()
+  typeText('枫坪村')
+  await waitForAddress()
   expect(plot.address).toBe('枫坪村')
 })

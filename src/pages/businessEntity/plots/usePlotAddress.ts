@@ -8,14 +8,14 @@ import { cornerOf, type PlotDrawing } from './plotForm'
 
 /** The address of a plot: typed by the user, or else found from its drawing by geocoding. */
 export function usePlotAddress(plot: { address: string }) {
-  const { isTyped, type, follow } = useTypedAddress(toRef(plot, 'address'))
+  const { isTyped, typeText, setPointAddress } = useTypedAddress(toRef(plot, 'address'))
   const suggest = useSuggestion(plot, 'address')
   let pendingSearch: Promise<unknown> = Promise.resolve()
 
-  function findFor(drawing: PlotDrawing) {
+  function findAddress(drawing: PlotDrawing) {
     if (isTyped.value) return
     // Clears the address of the previous drawing until the new one has been found.
-    follow()
+    setPointAddress()
     pendingSearch = suggest(async () => {
       const corner = cornerOf(drawing)
       const result = corner && (await getAddressByLocation(...wgs84ToGcj02(...corner)))
@@ -24,9 +24,9 @@ export function usePlotAddress(plot: { address: string }) {
   }
 
   /** Waits for a pending address before saving, for a limited time, unless the user has typed one. */
-  async function settled() {
+  async function waitForAddress() {
     if (!isTyped.value) await withTimeout(pendingSearch)
   }
 
-  return { type, findFor, settled }
+  return { typeText, findAddress, waitForAddress }
 }

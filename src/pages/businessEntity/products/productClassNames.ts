@@ -25,5 +25,5 @@ const names: Partial<Record<string, string>> = {
   '19': '其他',
 }
 
-/** Any other value is already a name. */
-export const nameOfClass = (code: string) => names[code] ?? code
+/** Returns the name of a class. A value that isn't one of the codes is already a name. */
+export const getClassName = (code: string) => names[code] ?? code

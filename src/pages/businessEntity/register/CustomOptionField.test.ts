@@ -3,21 +3,21 @@ import { expect, test } from 'vitest'
 import { nextTick } from 'vue'
 import CustomOptionField from './CustomOptionField.vue'
 
-test('can be focused by keyboard while it offers words, and becomes an input on request', async () => {
+test('the field can have the keyboard focus, and becomes an input when the user chooses to type', async () => {
   const field = mount(CustomOptionField, {
     props: { label: '单位', options: ['亩', '公斤'], modelValue: '' },
     attachTo: document.body,
     global: { stubs: { teleport: true } },
   })
-  const entry = () => field.get('.text-field :is(button, input)').element as HTMLElement
-  entry().focus()
+  const getControl = () => field.get('.text-field :is(button, input)').element as HTMLElement
+  getControl().focus()
   expect(document.activeElement?.getAttribute('aria-label')).toBe('单位：请选择')
-  entry().click()
+  getControl().click()
   await nextTick()
   await field
     .findAll('button')
     .find((button) => button.text() === '自己填')!
     .trigger('click')
   await nextTick()
-  expect(entry().tagName).toBe('INPUT')
+  expect(getControl().tagName).toBe('INPUT')
 })

@@ -19,8 +19,8 @@ export interface RecordSummary {
 export const hasValue = (value: Value): value is string | number =>
   value !== undefined && value !== null && value !== ''
 
-/** Formats a quantity with its unit; returns an empty string if it is missing. */
-export const withUnit = (quantity: Value, unit: string) =>
+/** Formats a quantity with its unit; returns an empty string if the quantity is missing. */
+export const formatWithUnit = (quantity: Value, unit: string) =>
   hasValue(quantity) ? `${formatThousands(quantity)}${unit}` : ''
 
 /** Formats a period; either end may be missing. */

@@ -7,14 +7,20 @@ test.each([
   [careers, 10, '运输设备操作人员及有关人员'],
   [careers, '13', ''],
   [careers, undefined, ''],
-])('finds the label of a string or number code; an unknown code has none', (list, code, text) => {
-  expect(labelOf(list, code)).toBe(text)
-})
+])(
+  'finds the label of a code, whether it is a string or a number; an unknown code has none',
+  (list, code, text) => {
+    expect(labelOf(list, code)).toBe(text)
+  },
+)
 
 test.each([
   ['其他', '吨', '吨'],
   ['其他', '', '其他'],
   ['箱', '吨', '箱'],
-])('the choice "%s" with the custom text "%s" is stored as "%s"', (picked, own, kept) => {
-  expect(resolveCustomText(picked, own)).toBe(kept)
-})
+])(
+  'the option "%s" with the custom text "%s" is stored as "%s"',
+  (selectedText, customText, storedText) => {
+    expect(resolveCustomText(selectedText, customText)).toBe(storedText)
+  },
+)

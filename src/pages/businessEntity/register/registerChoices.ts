@@ -1,11 +1,11 @@
 import type { Choice } from '@/components/form/choice'
 
-/** Records store the code of a choice; users see its label. */
-const createChoices = (labels: string[], first = 0): Choice[] =>
-  labels.map((text, index) => ({ text, value: String(index + first) }))
+/** Creates choices with consecutive numbers as their codes. Records store the code; users see the label. */
+const createChoices = (labels: string[], firstCode = 0): Choice[] =>
+  labels.map((text, index) => ({ text, value: String(index + firstCode) }))
 
 export const materialKinds = createChoices(['农药', '化肥', '种子', '其他'], 1)
-export const grantForms = createChoices([
+export const grantTypes = createChoices([
   '财政拨款',
   '财政贴息',
   '税收返还',
@@ -28,8 +28,8 @@ export const careers = createChoices([
   '军人',
   '特殊职业和其他就业人员',
 ])
-export const employments = createChoices(['已就业', '未就业', '退休'])
-export const educations = createChoices([
+export const employmentStates = createChoices(['已就业', '未就业', '退休'])
+export const educationLevels = createChoices([
   '无',
   '小学',
   '初中',
@@ -47,13 +47,13 @@ export const materialSides = createChoices(['物资提供', '物资需求'])
 export const labelOf = (choices: Choice[], code: string | number | null | undefined) =>
   choices.find(({ value }) => value === String(code))?.text ?? ''
 
-/** Units. Records store the word itself, not a code. */
+/** Units of quantity. Records store this text, not a code. */
 export const units = ['箱', '盒', '包', '袋', '瓶', '斤', '升', '其他']
 
-/** Choice that is replaced by the user's own text. */
+/** Option that the user's custom text replaces. */
 export const otherChoice = '其他'
-export const resolveCustomText = (picked: string, own: string | undefined) =>
-  picked === otherChoice && own ? own : picked
+export const resolveCustomText = (selectedText: string, customText: string | undefined) =>
+  selectedText === otherChoice && customText ? customText : selectedText
 
-/** Replaces the amount if the price is negotiable. */
+/** Text that a record stores instead of an amount if the price is negotiable. */
 export const negotiablePrice = '面议'

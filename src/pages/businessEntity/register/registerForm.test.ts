@@ -9,13 +9,13 @@ interface Service {
   name: string
 }
 
-const answer = { code: 200, msg: '', data: null }
+const reply = { code: 200, msg: '', data: null }
 const calls = { add: vi.fn(), put: vi.fn() }
 
 beforeEach(() => {
   vi.resetAllMocks()
-  calls.add.mockResolvedValue(answer)
-  calls.put.mockResolvedValue(answer)
+  calls.add.mockResolvedValue(reply)
+  calls.put.mockResolvedValue(reply)
   setActivePinia(createPinia())
   useUserStore().setJyztId('7')
 })
@@ -23,18 +23,18 @@ beforeEach(() => {
 const open = (formDatas: object) =>
   useRegisterForm<Service>(JSON.stringify(formDatas), { name: '' }, calls)
 
-test('a new record is sent with the current entity and without edit-only fields', async () => {
+test('a new record is sent with the current entity’s id, and without the parameter that opened the form', async () => {
   const { record, save } = open({ type: 1 })
   record.name = '修枝'
-  expect(await save()).toBe(answer)
+  expect(await save()).toBe(reply)
   expect(calls.add).toHaveBeenCalledWith({ name: '修枝', jyztid: '7' })
 })
 
-test('an edited record is sent with all its fields, and a refusal is returned', async () => {
-  const refusal = { ...answer, code: 206, msg: '名称重复' }
-  calls.put.mockResolvedValueOnce(refusal)
+test('an edited record is sent with all its fields, and the server’s error reply is returned', async () => {
+  const errorReply = { ...reply, code: 206, msg: '名称重复' }
+  calls.put.mockResolvedValueOnce(errorReply)
   const row = { id: '1', jyztid: '6', name: '50%&a=b?+#', unshown: 'kept', type: 2 }
   const { save } = open(row)
-  expect(await save()).toBe(refusal)
+  expect(await save()).toBe(errorReply)
   expect(calls.put).toHaveBeenCalledWith({ ...row, jyztid: '7' })
 })

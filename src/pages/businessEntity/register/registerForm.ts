@@ -3,12 +3,12 @@ import type { ApiReply } from '@/api/client/request'
 import type { Route } from '@/app/featurePackage'
 import { readRecord } from '@/app/pageLink'
 import { navigateTo } from '@/app/pageStack'
-import { editFormData, isEdit, newFormData } from '@/components/page/newOrEdit'
+import { createEditFormData, createNewFormData, isEdit } from '@/components/page/newOrEdit'
 import { useUserStore } from '@/store/useUserStore'
 
-/** Opens a register's form to edit a record, or to add one. */
-export const formAt = (route: Route) => (record?: object) =>
-  navigateTo(route, { formDatas: record ? editFormData(record) : newFormData() })
+/** Returns a function that opens a register's form: with a record to edit it, without one to add one. */
+export const createFormOpener = (route: Route) => (record?: object) =>
+  navigateTo(route, { formDatas: record ? createEditFormData(record) : createNewFormData() })
 
 interface Calls<Row> {
   add: (record: Omit<Row, 'id'>) => Promise<ApiReply>
@@ -16,19 +16,19 @@ interface Calls<Row> {
 }
 
 /**
- * State of a register's form. The record is the one from the list or `blank`, for the current entity; an edited record
- * keeps all its fields.
+ * State of a register's form. `record` is the edited record with all its fields, or a copy of `emptyRecord`. It belongs
+ * to the current entity.
  */
 export function useRegisterForm<Row extends { id: string; jyztid: string }>(
   formDatas: string | undefined,
-  blank: Omit<Row, 'id' | 'jyztid'>,
+  emptyRecord: Omit<Row, 'id' | 'jyztid'>,
   calls: Calls<Row>,
 ) {
   const initialRecord = readRecord<Partial<Row> & { type: number }>(formDatas)
-  const edits = isEdit(initialRecord)
+  const isUpdate = isEdit(initialRecord)
   const { jyztId: jyztid } = useUserStore()
-  const record = reactive({ ...blank, ...(edits && initialRecord), jyztid }) as Row
+  const record = reactive({ ...emptyRecord, ...(isUpdate && initialRecord), jyztid }) as Row
 
-  const save = () => (edits ? calls.put(record) : calls.add(record))
-  return { record, edits, save }
+  const save = () => (isUpdate ? calls.put(record) : calls.add(record))
+  return { record, isUpdate, save }
 }

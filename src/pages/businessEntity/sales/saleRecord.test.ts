@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { channelName, quantityError, saleFormOf } from './saleRecord'
+import { getChannelName, getQuantityError, saleFormOf } from './saleRecord'
 
 test.each([
   ['', 500, '销售数量必须填写'],
@@ -8,19 +8,19 @@ test.each([
   ['501', 500, '销售数量不能大于产品剩余产量'],
   ['1', 0, '销售数量不能大于产品剩余产量'],
   ['1', null, undefined],
-])('validates a sale of "%s" with %s left', (quantity, left, fault) => {
-  expect(quantityError(quantity, left)).toBe(fault)
+])('validates the sale of "%s" jin from a stock of %s jin', (quantity, remainingStock, error) => {
+  expect(getQuantityError(quantity, remainingStock)).toBe(error)
 })
 
-test('an edited sale may use its stored quantity plus what is left', () => {
-  expect(quantityError('300', 20, '300')).toBeUndefined()
-  expect(quantityError('320', '20', '300')).toBeUndefined()
-  expect(quantityError('0.8', 0.1, 0.7)).toBeUndefined()
-  expect(quantityError('321', 20, '300')).toBe('销售数量不能大于产品剩余产量')
+test('an edited sale may use its stored quantity and the remaining stock', () => {
+  expect(getQuantityError('300', 20, '300')).toBeUndefined()
+  expect(getQuantityError('320', '20', '300')).toBeUndefined()
+  expect(getQuantityError('0.8', 0.1, 0.7)).toBeUndefined()
+  expect(getQuantityError('321', 20, '300')).toBe('销售数量不能大于产品剩余产量')
 })
 
-test('a stored sale without a price has an empty price field, and its channel may be a number', () => {
+test('the form of a stored sale shows a missing price as empty, and accepts a number as the sales channel', () => {
   const sale = { amount: 0, saleMethod: 1 as unknown as string, salesNum: 12 }
   expect(saleFormOf(sale)).toMatchObject({ amount: '', saleMethod: '1', salesNum: '12' })
-  expect(channelName(1)).toBe('平台推荐')
+  expect(getChannelName(1)).toBe('平台推荐')
 })

@@ -1,15 +1,14 @@
 import type { Sale } from '@/api/market/entityProductCalls'
 import { dayOf } from '@/utils/recordTimes'
 
-/** Sales channels. */
 export const saleChannels = [
   { value: '0', text: '自有渠道' },
   { value: '1', text: '平台推荐' },
   { value: '2', text: '其他' },
 ]
 
-/** Returns a channel's name. Some records hold the code as a number. */
-export const channelName = (code: string | number | null | undefined) =>
+/** Returns the name of a sales channel. Some records contain the code as a number. */
+export const getChannelName = (code: string | number | null | undefined) =>
   saleChannels.find(({ value }) => value === String(code))?.text ?? ''
 
 const toText = (value: number | string | null | undefined) => String(value ?? '')
@@ -27,17 +26,17 @@ export const saleFormOf = (sale: Partial<Sale>) => ({
 })
 
 /**
- * Returns the error for a quantity in jin. If the remaining stock (`left`) is unknown, there is no limit. `holds`:
- * quantity of the stored sale, already deducted from the stock.
+ * Returns the validation error for a sold quantity in jin; undefined if it is valid. Without a known `remainingStock`,
+ * there is no limit. `storedQuantity`: quantity of the edited sale, which the stock no longer includes.
  */
-export function quantityError(
+export function getQuantityError(
   quantity: string,
-  left: number | string | null | undefined,
-  holds: number | string = 0,
+  remainingStock: number | string | null | undefined,
+  storedQuantity: number | string = 0,
 ) {
   if (!quantity || isNaN(Number(quantity))) return '销售数量必须填写'
-  const isLimited = left !== undefined && left !== null && left !== ''
+  const isLimited = remainingStock !== undefined && remainingStock !== null && remainingStock !== ''
   // Floating point: 0.1 + 0.7 is slightly less than 0.8.
-  const maxQuantity = Number((Number(left) + Number(holds)).toPrecision(12))
+  const maxQuantity = Number((Number(remainingStock) + Number(storedQuantity)).toPrecision(12))
   return isLimited && Number(quantity) > maxQuantity ? '销售数量不能大于产品剩余产量' : undefined
 }

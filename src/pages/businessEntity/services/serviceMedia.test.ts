@@ -1,19 +1,22 @@
 import { expect, test } from 'vitest'
-import { mediaFields, mediaOf } from './serviceMedia'
+import { mediaOf, toMediaFields } from './serviceMedia'
 
 const photo = { url: '/a.jpg' }
 
 test.each([
   ['as a record', [photo], 'z', '', ['/a.jpg'], 'image'],
   ['as JSON text', [JSON.stringify(photo)], '', 's', ['/a.jpg'], 'video'],
-  ['in both texts', [photo], 'z', 's', ['/a.jpg'], 'image'],
+  ['in both `zp` and `sp`', [photo], 'z', 's', ['/a.jpg'], 'image'],
   ['nowhere', [], '', '', [], 'image'],
-])('finds media stored %s', (_, photoList, zp, sp, addresses, kind) => {
-  expect(mediaOf({ photoList, zp, sp })).toEqual({ addresses, kind })
-})
+])(
+  'finds the photo or video of a service that is stored %s',
+  (_, photoList, zp, sp, urls, kind) => {
+    expect(mediaOf({ photoList, zp, sp })).toEqual({ urls, kind })
+  },
+)
 
-test('stored media can be read back', () => {
-  const fields = mediaFields(['/a'], 'video')
+test('a video converted to the fields of a service can be read back', () => {
+  const fields = toMediaFields(['/a'], 'video')
   expect(fields).toMatchObject({ zp: '', sp: '[{"url":"/a"}]' })
-  expect(mediaOf(fields)).toEqual({ addresses: ['/a'], kind: 'video' })
+  expect(mediaOf(fields)).toEqual({ urls: ['/a'], kind: 'video' })
 })

@@ -4,17 +4,17 @@ import { readRecord } from '@/app/pageLink'
 type Media = Pick<OutsideService, 'photoList' | 'zp' | 'sp'>
 type Kind = 'image' | 'video'
 
-/** Returns a service's photo or video. A photo in `zp` has priority over a video in `sp`. */
-export function mediaOf({ photoList, zp, sp }: Media): { addresses: string[]; kind: Kind } {
+/** Returns the photo or video of a service. A photo in `zp` has priority over a video in `sp`. */
+export function mediaOf({ photoList, zp, sp }: Media): { urls: string[]; kind: Kind } {
   const urlOf = (entry: { url: string } | string) => readRecord<{ url: string }>(entry)?.url ?? []
-  return { addresses: (photoList ?? []).flatMap(urlOf), kind: sp && !zp ? 'video' : 'image' }
+  return { urls: (photoList ?? []).flatMap(urlOf), kind: sp && !zp ? 'video' : 'image' }
 }
 
 /**
  * Returns the media fields of a service. The server stores the list twice: as an array, and as JSON in `zp` or `sp`.
  */
-export function mediaFields(addresses: string[], fileType: Kind) {
-  const photoList = addresses.map((url) => ({ url }))
+export function toMediaFields(urls: string[], fileType: Kind) {
+  const photoList = urls.map((url) => ({ url }))
   const text = JSON.stringify(photoList)
   const isVideo = fileType === 'video'
   return { photoList, fileType, zp: isVideo ? '' : text, sp: isVideo ? text : '' }

@@ -1,5 +1,5 @@
 import { toCanvas } from 'qrcode'
-import { classLetters } from '@/components/market/trace/traceFacts'
+import { getClassLetters } from '@/components/market/trace/traceFacts'
 import { loadPicture } from '@/components/media/canvasFile'
 import { imageUrl } from '@/components/media/imageUrl'
 import { transfer } from '@/device/transfer'
@@ -8,20 +8,20 @@ import { posterColours as colours, pureBlack, pureWhite } from '@/styles/drawnCo
 import { cutToWidth } from './cutToWidth'
 import type { ShareInfo } from './traceShareInfo'
 
-/** Poster size in layout pixels. The file has more pixels, so that phones can read the QR code. */
+/** Poster size in CSS pixels. The file has more pixels, so that phones can read the QR code. */
 export const posterSize = { width: 310, height: 536 }
-const density = 4
+const pixelRatio = 4
 
-/** Returns the URL of the public page of a harvest. */
-const traceAddress = (harvestId: string) =>
-  `${new URL(settings.publicTraceAddress, location.href).href}#/pages/traceSourceH5?harvestId=${harvestId}`
+/** Returns the URL that the QR code contains: the public page of a harvest. */
+const getPublicTraceUrl = (harvestId: string) =>
+  `${new URL(settings.publicTraceUrl, location.href).href}#/pages/traceSourceH5?harvestId=${harvestId}`
 
 /**
  * Downloads a picture first: drawn directly from another origin, it would taint the canvas, which then can't be
  * exported.
  */
-async function fetchPicture(address: string) {
-  const { address: objectUrl } = await transfer.download({ address, name: 'poster-part.png' })
+async function fetchPicture(url: string) {
+  const { address: objectUrl } = await transfer.download({ url, name: 'poster-part.png' })
   return loadPicture(objectUrl).finally(() => URL.revokeObjectURL(objectUrl))
 }
 const fetchBackground = (name: string) =>
@@ -47,25 +47,25 @@ function drawText(
   context.fillText(maxWidth ? cutToWidth(text, maxWidth, measure) : text, x, y)
 }
 
-/** Clips everything that `paint` draws to the shape. */
-function drawClipped(context: Context, shape: () => void, paint: () => void) {
+/** Clips everything that `draw` draws to the path that `addPath` adds. */
+function drawClipped(context: Context, addPath: () => void, draw: () => void) {
   context.save()
   context.beginPath()
-  shape()
+  addPath()
   context.clip()
-  paint()
+  draw()
   context.restore()
 }
 
 const photoArea = { x: 120, y: 251, size: 70 }
-const circlePath = (context: Context) => () =>
+const createCirclePath = (context: Context) => () =>
   context.arc(photoArea.x + 35, photoArea.y + 35, 35, 0, 2 * Math.PI)
 
 function drawPhoto(context: Context, photo: HTMLImageElement) {
   const { naturalWidth: width, naturalHeight: height } = photo
   const side = Math.min(width, height)
   const sourceRect = [(width - side) / 2, (height - side) / 2, side, side] as const
-  drawClipped(context, circlePath(context), () =>
+  drawClipped(context, createCirclePath(context), () =>
     context.drawImage(
       photo,
       ...sourceRect,
@@ -80,9 +80,9 @@ function drawPhoto(context: Context, photo: HTMLImageElement) {
 function drawLetters(context: Context, info: ShareInfo) {
   context.fillStyle = colours.letters
   context.beginPath()
-  circlePath(context)()
+  createCirclePath(context)()
   context.fill()
-  const letters = [...classLetters(info)]
+  const letters = [...getClassLetters(info)]
   letters.forEach((letter, index) => {
     const x = photoArea.x + (photoArea.size * (index + 1)) / (letters.length + 1)
     drawText(context, letter, [x, 286], { size: 20, colour: pureWhite })
@@ -91,24 +91,24 @@ function drawLetters(context: Context, info: ShareInfo) {
 
 /** Draws the poster of a harvest. Fails if one of its background images can't be loaded. */
 export async function drawPoster(canvas: HTMLCanvasElement, info: ShareInfo) {
-  const [back, box, tag, photo, code] = await Promise.all([
+  const [background, cardBackground, labelBackground, photo, qrCode] = await Promise.all([
     fetchBackground('poster_bg.png'),
     fetchBackground('con_box_bg.png'),
     fetchBackground('title_bg.png'),
     info.image ? fetchPicture(info.image).catch(console.warn) : undefined,
-    toCanvas(traceAddress(info.harvestId), {
+    toCanvas(getPublicTraceUrl(info.harvestId), {
       errorCorrectionLevel: 'L',
-      width: 50 * density,
+      width: 50 * pixelRatio,
       margin: 2,
       color: { dark: pureBlack, light: pureWhite },
     }),
   ])
-  canvas.width = posterSize.width * density
-  canvas.height = posterSize.height * density
+  canvas.width = posterSize.width * pixelRatio
+  canvas.height = posterSize.height * pixelRatio
   const context = canvas.getContext('2d')!
-  context.scale(density, density)
+  context.scale(pixelRatio, pixelRatio)
 
-  context.drawImage(back, 0, 0, posterSize.width, posterSize.height)
+  context.drawImage(background, 0, 0, posterSize.width, posterSize.height)
   const { x, y, width, height } = card
   drawClipped(
     context,
@@ -117,16 +117,16 @@ export async function drawPoster(canvas: HTMLCanvasElement, info: ShareInfo) {
       if ('roundRect' in context) context.roundRect(x, y, width, height, 6)
       else (context as Context).rect(x, y, width, height)
     },
-    () => context.drawImage(box, x, y, width, height),
+    () => context.drawImage(cardBackground, x, y, width, height),
   )
 
   if (photo) drawPhoto(context, photo)
   else drawLetters(context, info)
-  const nameStyle = { size: 14, colour: colours.text, longest: 200 }
+  const nameStyle = { size: 14, colour: colours.text, maxWidth: 200 }
   if (photo) drawText(context, info.name, [centerX, 343], { ...nameStyle, baseline: 'alphabetic' })
   else drawText(context, info.name, [centerX, 337], nameStyle)
 
-  context.drawImage(tag, 90, 355, 130, 22)
+  context.drawImage(labelBackground, 90, 355, 130, 22)
   drawText(context, '全程可追溯', [centerX, 364], { size: 12, colour: pureWhite })
   const hintStyle = { size: 12, colour: colours.hint }
   drawText(context, '不使用转基因品种，还原食物本来的味道', [centerX, 401], hintStyle)
@@ -151,5 +151,5 @@ export async function drawPoster(canvas: HTMLCanvasElement, info: ShareInfo) {
   drawText(context, '长按识别二维码查看详情', [45, 475], { ...hintStyle, left: true })
   // No smoothing: a QR code with blurred edges is hard to read.
   context.imageSmoothingEnabled = false
-  context.drawImage(code, 215, 437, 50, 50)
+  context.drawImage(qrCode, 215, 437, 50, 50)
 }

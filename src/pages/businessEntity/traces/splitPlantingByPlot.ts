@@ -1,4 +1,4 @@
-import type { WorkedPlanting } from '@/api/farm/farmWorkCalls'
+import type { PlantingOnPlot } from '@/api/farm/farmWorkCalls'
 import { splitPlotIds } from '../plots/plotIds'
 
 /** Splits a planting into one record per plot. `dkIds` and `dkIdsStr` list the plots in the same order. */
@@ -7,12 +7,12 @@ export function splitPlantingByPlot({
   name,
   dkIds,
   dkIdsStr,
-}: WorkedPlanting): WorkedPlanting[] {
+}: PlantingOnPlot): PlantingOnPlot[] {
   const names = dkIdsStr?.split(',') ?? []
-  return splitPlotIds(dkIds).map((plot, index) => ({
+  return splitPlotIds(dkIds).map((plotId, index) => ({
     id,
     name,
-    dkIds: plot,
+    dkIds: plotId,
     dkIdsStr: names[index],
   }))
 }

@@ -1,5 +1,5 @@
 import type { TraceView } from '@/api/farm/traceCalls'
-import { firstAddress } from '@/utils/storedUrls'
+import { getFirstUrl } from '@/utils/storedUrls'
 
 /** Data for the poster of a harvest. */
 export interface ShareInfo {
@@ -21,7 +21,7 @@ export const shareInfoOf = (
   harvestId,
   traceSourceId: traceSource?.id ?? '',
   name: traceSource?.name ?? '',
-  image: firstAddress(traceSource?.pictures) ?? '',
+  image: getFirstUrl(traceSource?.pictures) ?? '',
   classify1: traceSource?.classify1 ?? '',
   classify2: traceSource?.classify2 ?? '',
   jyztmc: tJyglJyzt?.jyztmc ?? '',

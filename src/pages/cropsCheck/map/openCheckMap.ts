@@ -1,8 +1,13 @@
-import type { CheckCode, CheckPlot, RegionCode, TaskLimits } from '@/api/survey/cropsCheckCalls'
+import type {
+  CropCheckCode,
+  CropCheckPlot,
+  RegionCode,
+  TaskLimits,
+} from '@/api/survey/cropsCheckCalls'
 import { navigateTo } from '@/app/pageStack'
 import type { LivePlace } from './useLivePlace'
 
-/** Query parameters that the pages of a task pass on. Each page receives strings. */
+/** Query parameters that a task's pages pass to each other. Pages always receive them as strings. */
 export interface TaskQuery {
   typeList?: string
   limitDist?: number | string
@@ -14,7 +19,7 @@ interface CheckMapQuery extends TaskQuery {
   /** Id of the task. */
   id?: string
   title?: string
-  code?: CheckCode
+  code?: CropCheckCode
   regionCode?: RegionCode
   dkbm?: string
   /** Any text disables adding plots. */
@@ -28,14 +33,14 @@ export const openCheckMap = (query: CheckMapQuery) =>
 export const openPlotOnMap = (query: CheckMapQuery & { dkbm: string }) =>
   openCheckMap({ ...query, addFlag: 'false' })
 
-/** Members that the map page exposes only to the forms that it opens. */
+/** Members that the map page exposes to the forms that it opens. */
 export interface CheckMapPage {
-  /** Plots to be checked, as the hosted map returns them. */
-  getPlots: () => CheckPlot[]
-  /** The outline drawn last, and its area in mu. */
+  /** Returns the plots to check, with the data from the hosted map. */
+  getPlots: () => CropCheckPlot[]
+  /** Returns the outline drawn last, and its area in mu. */
   getDrawnOutline: () => { geom: string; marea: string } | undefined
   getTaskLimits: () => TaskLimits
-  /** Reactive position from the map page; it changes while the form is open. */
+  /** The checker's position. The map page keeps updating this reactive object while the form is open. */
   place: LivePlace
   /** Shows changes on the hosted map that the server has already stored; `plots` is a JSON array as a string. */
   updateDelDK: (kind: 'modifyDK' | 'deleteDK', plots: string) => void

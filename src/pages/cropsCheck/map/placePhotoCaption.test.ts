@@ -9,7 +9,7 @@ const facts = {
   position: [112.9364291, 28.1604] as [number, number],
 }
 
-test('places the caption rows of a large photo 30 px apart', () => {
+test('prints the caption rows of a large photo 30 px apart', () => {
   expect(layoutCaptionRows(facts, 1000, 1333).map(({ content, y }) => [content, y])).toEqual([
     ['项目名称：种植核查任务', 800],
     ['2025-01-03 09:05:03', 830],
@@ -29,12 +29,12 @@ test.each([
   }
 })
 
-test('the largest photos are scaled down first and keep all caption rows', async () => {
-  const { calls, exported } = fakeCanvas(4)
+test('a very large photo is scaled down before printing, so that all caption rows fit', async () => {
+  const { calls, exportedImages } = fakeCanvas(4)
   fakePictures()
   await createPlaceCaption(facts)({ name: '', address: '8064x6048', file: new File([], '') })
-  const foot = exported[0]!.height / 4
-  const tops = calls('fillText').map(({ args }) => args[2] as number)
-  expect(Math.min(...tops)).toBeGreaterThan(0)
-  expect(Math.max(...tops)).toBeLessThan(foot)
+  const photoHeight = exportedImages[0]!.height / 4
+  const rowTops = calls('fillText').map(({ args }) => args[2] as number)
+  expect(Math.min(...rowTops)).toBeGreaterThan(0)
+  expect(Math.max(...rowTops)).toBeLessThan(photoHeight)
 })

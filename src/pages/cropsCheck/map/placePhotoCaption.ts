@@ -1,4 +1,4 @@
-import type { Caption } from '@/components/form/upload/useCaptionedUploads'
+import type { CaptionPrinter } from '@/components/form/upload/useCaptionedUploads'
 import { getDirectionName } from '@/components/form/upload/useHeading'
 import { printWatermark, type WatermarkText } from '@/components/media/printWatermark'
 import { pureBlack, pureWhite } from '@/styles/drawnColours'
@@ -7,10 +7,10 @@ import { formatDateTime } from '@/utils/recordTimes'
 
 /** Data printed on a photo of a place. */
 interface PlacePhotoFacts {
-  /** In ms. */
+  /** Timestamp in ms. */
   time: number
   address: string
-  /** Degrees; null until the compass returns a value. */
+  /** Compass heading in degrees; null if unknown. */
   heading: number | null
   /** GCJ-02; undefined if the position is unknown. */
   position?: LonLat
@@ -23,7 +23,7 @@ const lowestRowOffset = 800
 const rowHeight = 30
 const leftMargin = 10
 
-const rowsOf = ({ time, address, heading, position }: PlacePhotoFacts) => [
+const getRowTexts = ({ time, address, heading, position }: PlacePhotoFacts) => [
   '项目名称：种植核查任务',
   formatDateTime(time),
   `拍摄地点：${address}`,
@@ -31,13 +31,13 @@ const rowsOf = ({ time, address, heading, position }: PlacePhotoFacts) => [
   `坐标：${position?.map((degrees) => degrees.toFixed(6)).join(', ') ?? ''}`,
 ]
 
-/** Estimates a text's width: a Chinese character is as wide as it is high, a digit about half as wide. */
+/** Estimates a text's width as a multiple of its font size: 1 per Chinese character, about half for a digit. */
 const estimateWidth = (text: string) =>
   [...text].reduce((sum, char) => sum + (char > '~' ? 1 : 0.56), 0)
 
 /** Returns the caption rows for a photo of this size, in CSS pixels. On a small photo they shrink until all fit. */
 export function layoutCaptionRows(facts: PlacePhotoFacts, width: number, height: number) {
-  const rows = rowsOf(facts).map((content, row) => ({
+  const rows = getRowTexts(facts).map((content, row) => ({
     content,
     size: row ? rowSize : titleSize,
     y: lowestRowOffset + row * rowHeight,
@@ -56,7 +56,7 @@ function createRowTexts({
 }: ReturnType<typeof layoutCaptionRows>[number]): WatermarkText[] {
   const text = { type: 'text' as const, content, font: `${size}px` }
   const outlineWidth = size / 16
-  const shadow = (2 * size) / rowSize
+  const shadowOffset = (2 * size) / rowSize
   const outlinePositions = [-1, 1].flatMap((x) =>
     [-1, 1].map((up) => ({ x: leftMargin + x * outlineWidth, y: y + up * outlineWidth })),
   )
@@ -72,14 +72,14 @@ function createRowTexts({
       x: leftMargin,
       y,
       fillStyle: pureBlack,
-      shadowOffsetX: shadow,
-      shadowOffsetY: shadow,
+      shadowOffsetX: shadowOffset,
+      shadowOffsetY: shadowOffset,
     },
   ]
 }
 
 export const createPlaceCaption =
-  (facts: PlacePhotoFacts): Caption =>
+  (facts: PlacePhotoFacts): CaptionPrinter =>
   ({ address: url }) =>
     printWatermark({
       url,

@@ -6,9 +6,9 @@ import { storage } from '@/device/storage'
 import { useFollowing } from './useFollowing'
 import { getRecentPosition, type LivePlace } from './useLivePlace'
 
-test('an outdated position is shown on the map but not used as the current one', () => {
-  const earlier = { longitude: 112, latitude: 28, time: Date.now() - 86_400_000 }
-  storage.set('savePostion', earlier)
+test('shows an outdated position on the map after a second tap, but never uses it for records', () => {
+  const oldPosition = { longitude: 112, latitude: 28, time: Date.now() - 86_400_000 }
+  storage.set('savePostion', oldPosition)
   const place = reactive<LivePlace>({ longitude: '', latitude: '', direction: '' })
   const showUser = vi.fn()
   let following!: ReturnType<typeof useFollowing>
@@ -23,8 +23,8 @@ test('an outdated position is shown on the map but not used as the current one',
   following.recentre()
   expect(showUser).toHaveBeenCalledWith(112, 28, 0, true)
   expect(getRecentPosition(place)).toEqual({ longitude: '', latitude: '' })
-  // After a gap in reception, a newly opened page still uses the last fix.
-  storage.set('savePostion', { ...earlier, time: Date.now() - 60_000 })
+  // During a short gap in reception, a newly opened page uses the stored position.
+  storage.set('savePostion', { ...oldPosition, time: Date.now() - 60_000 })
   expect(getRecentPosition(place)).toMatchObject({ longitude: 112, latitude: 28 })
   page.unmount()
 })

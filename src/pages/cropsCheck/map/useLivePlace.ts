@@ -9,7 +9,7 @@ import { storage } from '@/device/storage'
 export interface CheckerPosition {
   longitude: number | ''
   latitude: number | ''
-  /** Time of the position, in ms. */
+  /** Time of the position, as a timestamp in ms. */
   time?: number
 }
 
@@ -18,28 +18,28 @@ export interface LivePlace extends CheckerPosition {
   direction: number | ''
 }
 
-/** The soil census writes its own fields under the same key. */
-const key = 'savePostion'
+/** Storage key of the position. The soil census stores its own fields under the same key. */
+const storageKey = 'savePostion'
 
-/** Returns the last precise fix, even from an earlier day: a map may show it. */
-export function lastFix(): CheckerPosition {
-  const { longitude = '', latitude = '', time } = storage.get<Partial<LivePlace>>(key) ?? {}
+/** Returns the last precise position of the phone, even from an earlier day; empty strings if none is stored. */
+export function getStoredFix(): CheckerPosition {
+  const { longitude = '', latitude = '', time } = storage.get<Partial<LivePlace>>(storageKey) ?? {}
   return { longitude, latitude, time }
 }
 
-/** Point whose coordinates may be strings, as in a query. */
+/** Coordinates that may be strings, for example from a query. */
 export type Point = Record<'longitude' | 'latitude', Degrees>
 
 export const isKnown = ({ longitude, latitude }: Point) => longitude !== '' && latitude !== ''
 
 /**
- * Returns the checker's position for all reports and records. The last stored fix only bridges a short gap in
- * reception.
+ * Returns the position for reports and records: `place` or the stored one, if it is at most five minutes old, otherwise
+ * empty strings. The stored one is for a page that was opened during a short gap in reception.
  */
 export const getRecentPosition = (place?: CheckerPosition): CheckerPosition =>
-  [place, lastFix()].find(isRecent) ?? { longitude: '', latitude: '' }
+  [place, getStoredFix()].find(isRecent) ?? { longitude: '', latitude: '' }
 
-/** Returns the phone's position and heading. The same object is updated while the component is mounted. */
+/** Returns the phone's position and heading, in an object that is updated while the component is mounted. */
 export function useLivePlace() {
   const place = reactive<LivePlace>({ longitude: '', latitude: '', direction: '' })
   const heading = useHeading()
@@ -49,7 +49,7 @@ export function useLivePlace() {
     place.longitude = fix.lon
     place.latitude = fix.lat
     place.time = fix.time
-    storage.set(key, place)
+    storage.set(storageKey, place)
   })
   return place
 }

@@ -9,25 +9,29 @@ vi.mock('@/components/place/useWatchPosition', () => ({
   isPrecise: () => true,
 }))
 
-test("the current position replaces an outdated one, and the first photo's place counts for all", () => {
+test('replaces an outdated position with the current one, and saves all photos with the place of the first', () => {
   const anHourAgo = Date.now() - 3_600_000
-  let photos!: ReturnType<typeof usePhotographedPlace>
+  let photographedPlace!: ReturnType<typeof usePhotographedPlace>
   const page = mount({
     setup() {
-      photos = usePhotographedPlace({ longitude: '112', latitude: '28', time: anHourAgo })
+      photographedPlace = usePhotographedPlace({
+        longitude: '112',
+        latitude: '28',
+        time: anHourAgo,
+      })
       return () => null
     },
   })
-  expect(photos.placeOfPhoto().position).toBeUndefined()
-  expect(photos.placeOfAll()).toEqual({ longitude: '', latitude: '' })
+  expect(photographedPlace.getPhotoPlace().position).toBeUndefined()
+  expect(photographedPlace.getCommonPlace()).toEqual({ longitude: '', latitude: '' })
 
   const reportFix = vi.mocked(useWatchPosition).mock.lastCall![0]
   const fix = { lat: 29, accuracy: 5, altitude: null, time: Date.now() }
   reportFix({ ...fix, lon: 113 })
-  expect(photos.placeOfAll()).toMatchObject({ longitude: 113, latitude: 29 })
-  expect(photos.placeOfPhoto()).toMatchObject({ longitude: 113, latitude: 29 })
+  expect(photographedPlace.getCommonPlace()).toMatchObject({ longitude: 113, latitude: 29 })
+  expect(photographedPlace.getPhotoPlace()).toMatchObject({ longitude: 113, latitude: 29 })
   reportFix({ ...fix, lon: 114 })
-  photos.placeOfPhoto()
-  expect(photos.placeOfAll()).toMatchObject({ longitude: 113, latitude: 29 })
+  photographedPlace.getPhotoPlace()
+  expect(photographedPlace.getCommonPlace()).toMatchObject({ longitude: 113, latitude: 29 })
   page.unmount()
 })

@@ -21,8 +21,8 @@ function resolvePlace(wgs84Position: TimedPosition) {
 }
 
 /**
- * Returns the places where photos are taken, starting with the position at which the page was opened. Tracks the phone
- * itself: the map page below is lost if the phone ends the app while the camera is open.
+ * Determines where photos are taken. Starts with the position passed to the page, then tracks the phone itself, without
+ * the map page below: that page is lost if the phone ends the app while the camera is open.
  */
 export function usePhotographedPlace(initialPosition: TimedPosition) {
   const livePlace = useLivePlace()
@@ -30,13 +30,13 @@ export function usePhotographedPlace(initialPosition: TimedPosition) {
   let firstPlace: typeof place | undefined
 
   /** Returns a photo's place; call it when the photo is taken. */
-  function placeOfPhoto() {
-    // Updates a missing or old place: a fix may have arrived, or the user may be elsewhere by now.
+  function getPhotoPlace() {
+    // Updates a missing or old place: the phone may have found its position, or the user may be elsewhere by now.
     if (!place.position || !isRecent(place)) place = resolvePlace(getRecentPosition(livePlace))
     if (place.position) firstPlace ??= place
     return place
   }
   /** Returns one place for all photos: the first known place of a photo, or else the phone's current position. */
-  const placeOfAll = () => firstPlace ?? getRecentPosition(livePlace)
-  return { placeOfPhoto, placeOfAll }
+  const getCommonPlace = () => firstPlace ?? getRecentPosition(livePlace)
+  return { getPhotoPlace, getCommonPlace }
 }

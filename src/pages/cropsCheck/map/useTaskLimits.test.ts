@@ -30,7 +30,7 @@ test("reports the checker's position at the task's interval until the page close
   await vi.advanceTimersByTimeAsync(60_000 + 30_000)
   expect(reportPosition).toHaveBeenCalledTimes(3)
   expect(reportPosition).toHaveBeenLastCalledWith({ jd: 112.9, wd: 28.1, taskId: 'task' })
-  // The phone gets no fix for 10 minutes.
+  // The phone can't determine its position for 10 minutes.
   await vi.advanceTimersByTimeAsync(10 * 60_000)
   expect(reportPosition).toHaveBeenLastCalledWith({ jd: '', wd: '', taskId: 'task' })
   page.unmount()

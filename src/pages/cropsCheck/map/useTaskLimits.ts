@@ -3,8 +3,8 @@ import { getTaskLimits, reportPosition, type TaskLimits } from '@/api/survey/cro
 import { getRecentPosition, type LivePlace } from './useLivePlace'
 
 /**
- * Returns the task's limits for its checks. While the component is mounted, also reports the checker's position at the
- * interval that the task sets.
+ * Loads the task's limits for its checks. While the component is mounted, also reports the checker's position to the
+ * server, at the interval that the task sets.
  */
 export function useTaskLimits(taskId: string, place: LivePlace) {
   const limits = shallowRef<TaskLimits>({})
@@ -22,7 +22,7 @@ export function useTaskLimits(taskId: string, place: LivePlace) {
   function report() {
     const { longitude: jd, latitude: wd } = getRecentPosition(place)
     reportPosition({ jd, wd, taskId }).catch(console.info)
-    // Tries again to load the limits: without them, the forms would require no photos.
+    // If the limits failed to load, requests them again: without them, the forms would require no photos.
     if (!hasLoaded) void load()
     timer = setTimeout(report, (limits.value.frequency || 60) * 1000)
   }

@@ -1,24 +1,52 @@
 import { expect, test } from 'vitest'
-import { checkRights } from './checkRights'
+import { getCheckRights } from './checkRights'
 
-const own = { dkbm: '1', type: '早稻', update_user: 'me' }
-const free = { dkbm: '2', type: '早稻' }
-const others = { dkbm: '3', type: '早稻', update_user: 'you' }
-const added = { ...free, add_flag: 1 }
+const ownPlot = { dkbm: '1', type: '早稻', update_user: 'me' }
+const uncheckedPlot = { dkbm: '2', type: '早稻' }
+const othersPlot = { dkbm: '3', type: '早稻', update_user: 'you' }
+const addedPlot = { ...uncheckedPlot, add_flag: 1 }
 
 test.each([
-  ['a checker', { plots: [own, free], limitUpdate: '1' }, { edits: true, deletes: false }],
-  ['a plot of others', { plots: [own, others], limitUpdate: '1' }, { edits: false }],
   [
-    'a number',
-    { plots: [{ ...own, update_user: 7 }], limitUpdate: '1', userId: '7' },
-    { edits: true },
+    'a checker can edit unchecked plots and plots that the same user has checked, but not delete them',
+    { plots: [ownPlot, uncheckedPlot], limitUpdate: '1' },
+    { canEdit: true, canDelete: false },
   ],
-  ['no lock', { plots: [others], limitUpdate: '0' }, { edits: true }],
-  ['a supervisor', { plots: [others], limitUpdate: '1', role: '1' }, { edits: true }],
-  ['only looking', { plots: [added], isCheck: 'true' }, { edits: false, deletes: false }],
-  ['an added plot', { plots: [added] }, { edits: true, deletes: true }],
-  ['added plots', { plots: [added, added] }, { deletes: false }],
-])('%s', (_, asked, rights) => {
-  expect(checkRights({ userId: 'me', ...asked })).toMatchObject(rights)
+  [
+    "a checker can't edit a selection that includes a plot checked by another user",
+    { plots: [ownPlot, othersPlot], limitUpdate: '1' },
+    { canEdit: false },
+  ],
+  [
+    'the user id may be a number or a string',
+    { plots: [{ ...ownPlot, update_user: 7 }], limitUpdate: '1', userId: '7' },
+    { canEdit: true },
+  ],
+  [
+    "a checker can edit another user's plot if the task doesn't lock checked plots",
+    { plots: [othersPlot], limitUpdate: '0' },
+    { canEdit: true },
+  ],
+  [
+    "a supervisor can edit another user's plot",
+    { plots: [othersPlot], limitUpdate: '1', role: '1' },
+    { canEdit: true },
+  ],
+  [
+    'a read-only page allows neither editing nor deleting',
+    { plots: [addedPlot], isCheck: 'true' },
+    { canEdit: false, canDelete: false },
+  ],
+  [
+    'a single plot that was added in the field can be deleted',
+    { plots: [addedPlot] },
+    { canEdit: true, canDelete: true },
+  ],
+  [
+    "several added plots can't be deleted at once",
+    { plots: [addedPlot, addedPlot] },
+    { canDelete: false },
+  ],
+])('%s', (_, options, expectedRights) => {
+  expect(getCheckRights({ userId: 'me', ...options })).toMatchObject(expectedRights)
 })

@@ -1,9 +1,9 @@
-import type { CheckPlot } from '@/api/survey/cropsCheckCalls'
+import type { CropCheckPlot } from '@/api/survey/cropsCheckCalls'
 import { isFlagSet } from '@/utils/isFlagSet'
 import { isSameId } from '@/utils/isSameId'
 
 interface CheckRightsOptions {
-  plots: CheckPlot[]
+  plots: CropCheckPlot[]
   /** "1": a supervisor. */
   role?: string
   /** Any text makes the plots read-only. */
@@ -13,23 +13,23 @@ interface CheckRightsOptions {
   userId?: string
 }
 
-/** Returns what the user may do with the opened plots. */
-export function checkRights({ plots, role, isCheck, limitUpdate, userId }: CheckRightsOptions) {
-  const supervises = role === '1'
-  const isCheckedByOthers = ({ update_user }: CheckPlot) =>
+/** Returns what the user may do with the selected plots. */
+export function getCheckRights({ plots, role, isCheck, limitUpdate, userId }: CheckRightsOptions) {
+  const isSupervisor = role === '1'
+  const isCheckedByOthers = ({ update_user }: CropCheckPlot) =>
     !!update_user && !isSameId(update_user, userId)
-  const isLockingEnabled = !supervises && !isCheck && isFlagSet(limitUpdate)
-  /** Plots that another user has checked. One of them is enough to make all the plots read-only. */
-  const locked = isLockingEnabled ? plots.filter(isCheckedByOthers) : []
-  const edits = !isCheck && !locked.length
+  const isLockingEnabled = !isSupervisor && !isCheck && isFlagSet(limitUpdate)
+  /** Plots locked because another user has checked them. A single one makes all selected plots read-only. */
+  const lockedPlots = isLockingEnabled ? plots.filter(isCheckedByOthers) : []
+  const canEdit = !isCheck && !lockedPlots.length
   const [firstPlot] = plots
   return {
-    supervises,
-    locked,
-    edits,
-    /** Only plots that were added in the field can be deleted. */
-    deletes: edits && plots.length === 1 && !!firstPlot?.type && isFlagSet(firstPlot.add_flag),
+    isSupervisor,
+    lockedPlots,
+    canEdit,
+    /** Only a single plot that was added in the field can be deleted. */
+    canDelete: canEdit && plots.length === 1 && !!firstPlot?.type && isFlagSet(firstPlot.add_flag),
   }
 }
 
-export type CheckRights = ReturnType<typeof checkRights>
+export type CheckRights = ReturnType<typeof getCheckRights>

@@ -1,21 +1,21 @@
 import { mount } from '@vue/test-utils'
 import { expect, test } from 'vitest'
-import type { CheckPlot } from '@/api/survey/cropsCheckCalls'
+import type { CropCheckPlot } from '@/api/survey/cropsCheckCalls'
 import { getCheckError, serializePlots, usePlotCheck } from './usePlotCheck'
 
-function draftOf(plots: CheckPlot[], supervises = false) {
+function createDraft(plots: CropCheckPlot[], isSupervisor = false) {
   let draft!: ReturnType<typeof usePlotCheck>
   mount({
     setup() {
-      draft = usePlotCheck(plots, { supervises })
+      draft = usePlotCheck(plots, { isSupervisor })
       return () => null
     },
   })
   return draft
 }
-const here = { longitude: 112.9, latitude: 28.1, direction: 0, time: Date.now() } as const
+const place = { longitude: 112.9, latitude: 28.1, direction: 0, time: Date.now() } as const
 
-const plot: CheckPlot = {
+const plot: CropCheckPlot = {
   dkbm: '1',
   type2: '早稻',
   cbr: '周禾生',
@@ -28,9 +28,9 @@ const plot: CheckPlot = {
 }
 
 test('removing a photo also removes its heading', () => {
-  const draft = draftOf([plot])
+  const draft = createDraft([plot])
   draft.photos.tiles[0]!.remove()
-  expect(draft.check('task', here)).toMatchObject({
+  expect(draft.createPlotCheck('task', place)).toMatchObject({
     dkbms: ['1'],
     images: ['b.jpg', 'c.jpg'],
     degree: ',337.5',
@@ -38,22 +38,33 @@ test('removing a photo also removes its heading', () => {
     cbr: '周禾生',
   })
   for (const tile of [...draft.photos.tiles]) tile.remove()
-  expect(draft.check('task', here)).toMatchObject({ images: [], degree: '', orientation: '' })
+  expect(draft.createPlotCheck('task', place)).toMatchObject({
+    images: [],
+    degree: '',
+    orientation: '',
+  })
 })
 
 test("only a supervisor's check changes the supervisor's position", () => {
-  expect(draftOf([plot]).check('task', here)).toMatchObject({ jd: 112.9, jd_dc: 1, wd_dc: 2 })
-  expect(draftOf([plot], true).check('task', here)).toMatchObject({ jd_dc: 112.9, wd_dc: 28.1 })
+  expect(createDraft([plot]).createPlotCheck('task', place)).toMatchObject({
+    jd: 112.9,
+    jd_dc: 1,
+    wd_dc: 2,
+  })
+  expect(createDraft([plot], true).createPlotCheck('task', place)).toMatchObject({
+    jd_dc: 112.9,
+    wd_dc: 28.1,
+  })
 })
 
-test('a batch starts with empty fields, and the map receives each of its plots', () => {
-  const draft = draftOf([plot, { ...plot, dkbm: '2' }])
-  expect(getCheckError(draft, { supervises: false }, {})).toBe('校验失败')
+test('a check of several plots has empty fields at first, and updates each plot on the map', () => {
+  const draft = createDraft([plot, { ...plot, dkbm: '2' }])
+  expect(getCheckError(draft, { isSupervisor: false }, {})).toBe('校验失败')
   draft.findings.type2 = '玉米'
-  expect(getCheckError(draft, { supervises: false }, {})).toBeUndefined()
-  const check = draft.check('task', here)
+  expect(getCheckError(draft, { isSupervisor: false }, {})).toBeUndefined()
+  const check = draft.createPlotCheck('task', place)
   expect(check).toMatchObject({ dkbms: ['1', '2'], images: [], comments: '', cbr: '' })
-  const mapPlots = JSON.parse(serializePlots(check)) as CheckPlot[]
+  const mapPlots = JSON.parse(serializePlots(check)) as CropCheckPlot[]
   expect(mapPlots.map(({ dkbm, type2 }) => [dkbm, type2])).toEqual([
     ['1', '玉米'],
     ['2', '玉米'],
@@ -63,6 +74,6 @@ test('a batch starts with empty fields, and the map receives each of its plots',
 test.each([
   [false, '上传图片不能少于4张！'],
   [true, '督查图片不能少于4张！'],
-])('reports too few photos (supervisor: %s)', (supervises, message) => {
-  expect(getCheckError(draftOf([plot]), { supervises }, { limitImages: 4 })).toBe(message)
+])('reports too few photos (isSupervisor: %s)', (isSupervisor, message) => {
+  expect(getCheckError(createDraft([plot]), { isSupervisor }, { limitImages: 4 })).toBe(message)
 })

@@ -1,6 +1,6 @@
 import { type LengthRule, maxLengthRule } from '@/components/form/fieldRules'
 
-/** Checked while the name is typed. */
+/** Limits the length of a large grower's name. Checked while the user types. */
 export const growerRule: LengthRule = {
   ...maxLengthRule(18),
   message: '不多于18个字',

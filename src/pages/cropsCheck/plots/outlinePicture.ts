@@ -6,8 +6,8 @@ const width = 96
 const height = 72
 const margin = 4
 
-/** Draws the outer ring of a GeoJSON polygon into a small box, north up. Undefined for any other text. */
-export function outlinePicture(geom: string) {
+/** Fits the outer ring of a GeoJSON polygon into a small SVG, north up. Returns undefined for any other text. */
+export function createOutlinePicture(geom: string) {
   const ring = parseRing(geom)
   if (!ring) return undefined
   const latitude = (ring[0]![1] * Math.PI) / 180

@@ -1,19 +1,19 @@
 /** Sample data for three pages that preview a future kind of task. They send no requests. */
 
-export const tasks = ['photos/paddy-task.jpg', '', '', ''].map((FM) => ({
+export const sampleTasks = ['photos/paddy-task.jpg', '', '', ''].map((FM) => ({
   rwmc: '任务',
   fbsj: '2024-11-23 10:08:14',
   LXText: '任务类型',
-  /** Path of the cover; if it is empty, the card shows a default picture. */
+  /** Path of the cover picture; if it is empty, the card shows a default picture. */
   FM,
 }))
 
-/** Id of the task whose map "提交" opens. */
+/** Id of the task whose map opens after a tap on "提交". */
 export const mapTaskId = '1856452634000000000'
 
 interface Overview {
   xzqmc: string
-  /** Index in `phases`. */
+  /** Index in `phaseLabels`. */
   type: number
   total: number
   ysb: number
@@ -26,13 +26,13 @@ interface Overview {
 
 export const overview: Overview = { xzqmc: '枫坪村', type: 1, total: 100, ysb: 100, wsb: 100 }
 
-export const phases = ['未开始', '摸底中', '摸底中', '摸底中', '公示中', '签合同', '签合同']
+export const phaseLabels = ['未开始', '摸底中', '摸底中', '摸底中', '公示中', '签合同', '签合同']
 
 interface Household {
   CBFMC: string
   CYSL: string
   CBFZJHM: string
-  /** Index in `progress`. */
+  /** Index in `progressLabels`. */
   YWJD: number
   /** Time of the report, and the reason if it was rejected. */
   SBSJ?: string
@@ -46,7 +46,7 @@ export const households: Household[] = Array.from({ length: 3 }, () => ({
   YWJD: 0,
 }))
 
-export const progress = [
+export const progressLabels = [
   '未提交',
   '已上报-待审核',
   '已上报-审核通过',

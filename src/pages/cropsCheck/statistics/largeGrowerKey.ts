@@ -1,4 +1,4 @@
 import type { LargeGrower } from '@/api/survey/cropsCheckAuditCalls'
 
-/** Returns a key from village and name, as names may repeat; empty without a name. */
-export const growerKey = ({ zzdh, code }: LargeGrower) => zzdh && `${code} ${zzdh}`
+/** Returns a grower's `rowKey`. It includes the village's code, because several growers may have the same name. */
+export const getGrowerKey = ({ zzdh, code }: LargeGrower) => zzdh && `${code} ${zzdh}`

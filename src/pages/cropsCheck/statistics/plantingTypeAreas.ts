@@ -1,8 +1,8 @@
 import type { TypeAreas } from '@/api/survey/cropsCheckAuditCalls'
 import { readRecord } from '@/app/pageLink'
-import { formatMu } from '../checkRecords/muText'
+import { formatMu } from '../checkRecords/formatMu'
 
-/** Returns the checked area in mu of each planting type, in the order received. */
+/** Returns the formatted area in mu of each planting type, in the server's order. */
 export const formatTypeAreas = (areas: TypeAreas | null | undefined) =>
   Object.entries(areas ?? {}).map(([type, area]) => ({ type, area: formatMu(area) }))
 

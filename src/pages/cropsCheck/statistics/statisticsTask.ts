@@ -1,16 +1,16 @@
-import type { CheckCode, RegionCode } from '@/api/survey/cropsCheckCalls'
+import type { CropCheckCode, RegionCode } from '@/api/survey/cropsCheckCalls'
 import type { TaskQuery } from '../map/openCheckMap'
 
-/** Task and region of the tools. */
-export interface ToolTask extends TaskQuery {
+/** Task and region that the statistics page and its lists are for. */
+export interface StatisticsTask extends TaskQuery {
   id: string
   code?: RegionCode
   /** At most 12 digits. */
-  zzhcCode: CheckCode
+  zzhcCode: CropCheckCode
 }
 
-/** Returns the query for a list of the region's plots. */
-export const plotListQuery = ({ id, code, zzhcCode, ...task }: ToolTask) => ({
+/** Returns the query that opens the list of the region's plots. */
+export const createPlotListQuery = ({ id, code, zzhcCode, ...task }: StatisticsTask) => ({
   ...task,
   code: zzhcCode,
   regionCode: code,

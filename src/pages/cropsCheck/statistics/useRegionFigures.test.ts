@@ -7,17 +7,17 @@ import { useRegionFigures } from './useRegionFigures'
 
 vi.mock('@/api/survey/cropsCheckAuditCalls', () => ({ getCheckStatistics: vi.fn() }))
 
-const region = (id: string) =>
+const createRegion = (id: string) =>
   ({ id, zzhcCode: `code ${id}`, taskId: 'task', allocationId: id }) as AuthorisedRegion
-const list = [{ taskName: '早稻', list: [region('a'), region('b')] }]
-const reply = (dkNum: number) =>
+const list = [{ taskName: '早稻', list: [createRegion('a'), createRegion('b')] }]
+const createReply = (dkNum: number) =>
   ({ code: 200, msg: '', data: { list, dkdto: [{ dkNum }] } }) as never
 /** Response with the totals of all regions combined. */
-const sums = reply(99)
+const allRegionsReply = createReply(99)
 
 beforeEach(() => storage.clear())
 
-function open() {
+function mountPanel() {
   let panel!: ReturnType<typeof useRegionFigures>
   mount({
     setup() {
@@ -27,54 +27,64 @@ function open() {
   })
   return panel
 }
-const shown = ({ figures }: ReturnType<typeof useRegionFigures>) => [
+const getShownFigures = ({ figures }: ReturnType<typeof useRegionFigures>) => [
   figures.value?.region?.id,
   figures.value?.dkdto?.[0]?.dkNum,
 ]
 
-test('after a failed request, the previous region stays with its own figures', async () => {
-  vi.mocked(getCheckStatistics).mockResolvedValueOnce(sums).mockResolvedValueOnce(reply(1))
-  const panel = open()
+test('after a failed request, still shows the previous region and its figures', async () => {
+  vi.mocked(getCheckStatistics)
+    .mockResolvedValueOnce(allRegionsReply)
+    .mockResolvedValueOnce(createReply(1))
+  const panel = mountPanel()
   await flushPromises()
-  expect(shown(panel)).toEqual(['a', 1])
+  expect(getShownFigures(panel)).toEqual(['a', 1])
   expect(getCheckStatistics).toHaveBeenLastCalledWith(
     expect.objectContaining({ regionCode: 'code a', taskId: 'task' }),
   )
   vi.mocked(getCheckStatistics).mockRejectedValueOnce(new Error('no network'))
-  await panel.choose(region('b'))
-  expect(shown(panel)).toEqual(['a', 1])
-  vi.mocked(getCheckStatistics).mockResolvedValueOnce(reply(2))
+  await panel.choose(createRegion('b'))
+  expect(getShownFigures(panel)).toEqual(['a', 1])
+  vi.mocked(getCheckStatistics).mockResolvedValueOnce(createReply(2))
   await panel.reload()
-  expect(shown(panel)).toEqual(['b', 2])
+  expect(getShownFigures(panel)).toEqual(['b', 2])
 })
 
 test.each([
-  ['still his', region('b'), ['b', 2]],
-  ['no longer his', { ...region('b'), zzhcCode: 'other' }, ['a', 2]],
-])('restores the stored region only if it is still authorised (%s)', async (_, stored, figures) => {
-  storage.set('selectedRegion', stored)
-  vi.mocked(getCheckStatistics).mockResolvedValueOnce(sums).mockResolvedValueOnce(reply(2))
-  const panel = open()
+  ['the stored region if the user is still responsible for it', createRegion('b'), ['b', 2]],
+  [
+    'the first region if the user is no longer responsible for the stored one',
+    { ...createRegion('b'), zzhcCode: 'other' },
+    ['a', 2],
+  ],
+])('initially shows %s', async (_, storedRegion, expectedFigures) => {
+  storage.set('selectedRegion', storedRegion)
+  vi.mocked(getCheckStatistics)
+    .mockResolvedValueOnce(allRegionsReply)
+    .mockResolvedValueOnce(createReply(2))
+  const panel = mountPanel()
   await flushPromises()
-  expect(shown(panel)).toEqual(figures)
-  expect(storage.get('selectedRegion') !== undefined).toBe(figures[0] === 'b')
+  expect(getShownFigures(panel)).toEqual(expectedFigures)
+  expect(storage.get('selectedRegion') !== undefined).toBe(expectedFigures[0] === 'b')
   vi.mocked(getCheckStatistics).mockReset()
 })
 
 test('shows no error toast if another region is chosen before the response arrives', async () => {
-  vi.mocked(getCheckStatistics).mockResolvedValueOnce(sums).mockResolvedValue(reply(1))
-  const panel = open()
+  vi.mocked(getCheckStatistics)
+    .mockResolvedValueOnce(allRegionsReply)
+    .mockResolvedValue(createReply(1))
+  const panel = mountPanel()
   await flushPromises()
   currentToast.value = undefined
-  let answer!: () => void
+  let respond!: () => void
   vi.mocked(getCheckStatistics)
-    .mockResolvedValueOnce(reply(2))
-    .mockReturnValueOnce(new Promise((resolve) => (answer = () => resolve(reply(1)))))
-  const first = panel.choose(region('b'))
-  const second = panel.choose(region('a'))
-  await first
+    .mockResolvedValueOnce(createReply(2))
+    .mockReturnValueOnce(new Promise((resolve) => (respond = () => resolve(createReply(1)))))
+  const firstChoice = panel.choose(createRegion('b'))
+  const secondChoice = panel.choose(createRegion('a'))
+  await firstChoice
   expect(currentToast.value).toBeUndefined()
-  answer()
-  await second
-  expect(shown(panel)).toEqual(['a', 1])
+  respond()
+  await secondChoice
+  expect(getShownFigures(panel)).toEqual(['a', 1])
 })

@@ -1,6 +1,6 @@
 import {
   type AuthorisedRegion,
-  type CheckStatistics,
+  type CropCheckStatistics,
   getCheckStatistics,
 } from '@/api/survey/cropsCheckAuditCalls'
 import { toast } from '@/app/messages'
@@ -9,16 +9,16 @@ import { useRecord } from '@/components/page/useRecord'
 import { storage } from '@/device/storage'
 import { isSameId } from '@/utils/isSameId'
 
-const key = 'selectedRegion'
+const storageKey = 'selectedRegion'
 
-export const regionsIn = (groups: CheckStatistics['list'] | undefined) =>
+export const regionsIn = (groups: CropCheckStatistics['list'] | undefined) =>
   (groups ?? []).flatMap(({ list }) => list)
 
 export const isSameRegion = (one: AuthorisedRegion, other: AuthorisedRegion | undefined) =>
   isSameId(one.id, other?.id) && isSameId(one.zzhcCode, other?.zzhcCode)
 
 /** Figures with their region, so that the user submits exactly what is shown. */
-interface RegionFigures extends CheckStatistics {
+interface RegionFigures extends CropCheckStatistics {
   region?: AuthorisedRegion
 }
 
@@ -27,20 +27,20 @@ interface RegionFigures extends CheckStatistics {
  * otherwise the first.
  */
 export function useRegionFigures() {
-  let shownRegion: AuthorisedRegion | undefined
+  let selectedRegion: AuthorisedRegion | undefined
 
   async function load() {
-    if (!shownRegion) {
-      // Uses only the region list; the totals cover all regions together.
+    if (!selectedRegion) {
+      // Only the region list of this response is used: its figures are totals of all regions.
       const { data, ...reply } = await getCheckStatistics()
       const regions = regionsIn(data?.list)
-      const storedRegion = storage.get<AuthorisedRegion>(key)
+      const storedRegion = storage.get<AuthorisedRegion>(storageKey)
       const keptRegion = regions.find((region) => isSameRegion(region, storedRegion))
-      if (data && !keptRegion) storage.remove(key)
-      shownRegion ??= keptRegion ?? regions[0]
-      if (!shownRegion) return { ...reply, data: data as RegionFigures | null }
+      if (data && !keptRegion) storage.remove(storageKey)
+      selectedRegion ??= keptRegion ?? regions[0]
+      if (!selectedRegion) return { ...reply, data: data as RegionFigures | null }
     }
-    const region = shownRegion
+    const region = selectedRegion
     const { zzhcCode: regionCode, taskId, allocationId } = region
     const { data, ...reply } = await getCheckStatistics({ regionCode, taskId, allocationId })
     const figures: RegionFigures | null = data && { ...data, region }
@@ -50,12 +50,12 @@ export function useRegionFigures() {
   const { record, state, load: reload, retry } = useRecord(load, { reloadOnShow: true })
 
   async function choose(region: AuthorisedRegion) {
-    shownRegion = region
-    storage.set(key, region)
+    selectedRegion = region
+    storage.set(storageKey, region)
     const isStillHere = rememberPage()
     await reload()
     // No toast if the user has left the page or chosen another region.
-    if (shownRegion !== region || !isStillHere()) return
+    if (selectedRegion !== region || !isStillHere()) return
     if (!isSameRegion(region, record.value?.region)) toast('数据加载失败，请下拉重试')
   }
 

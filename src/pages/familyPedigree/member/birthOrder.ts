@@ -1,46 +1,46 @@
 import type { Choice } from '@/components/form/choice'
-import { chineseNumeral } from '@/utils/chineseNumeral'
+import { toChineseNumeral } from '@/utils/toChineseNumeral'
 
-/** Last place in the birth order, for a child whose own place is unknown. */
+/** Value for a child whose place in the birth order is unknown. Known places are 1 to 20. */
 export const unknownBirthOrder = 21
 
 const orderNumbers = Array.from({ length: unknownBirthOrder }, (_, index) => index + 1)
 const ordinals: Record<number, string> = { 1: '长', 2: '次', [unknownBirthOrder]: '之' }
 
-type Sort = number | string | null | undefined
+type BirthOrder = number | string | null | undefined
 const isDaughter = (sex: string) => sex !== '男'
 
-/** Returns the choices for the place among siblings: 长子, 次女, 三子. */
-export const birthOrders = (sex: string): Choice[] =>
+/** Returns the choices for a member's place in the birth order: 长子, 次子 or 长女, 次女. */
+export const getBirthOrderChoices = (sex: string): Choice[] =>
   orderNumbers.map((place) => ({
-    text: (ordinals[place] ?? chineseNumeral(place)) + (isDaughter(sex) ? '女' : '子'),
+    text: (ordinals[place] ?? toChineseNumeral(place)) + (isDaughter(sex) ? '女' : '子'),
     value: String(place),
   }))
 
-const getOrderLabel = (sex: string, sort: Sort) =>
-  birthOrders(sex).find(({ value }) => value === String(sort))?.text ??
+const getOrderLabel = (sex: string, sort: BirthOrder) =>
+  getBirthOrderChoices(sex).find(({ value }) => value === String(sort))?.text ??
   (isDaughter(sex) ? '女儿' : '儿子')
 
 interface Person {
   relation?: string
   sex: string
-  sort?: Sort
+  sort?: BirthOrder
 }
 
-/** Returns the label on the card of a member who was born into the clan. */
-export function birthBadge({ relation, sex, sort }: Person) {
+/** Returns the label on the tree card of a member who was born into the clan. */
+export function getBirthBadge({ relation, sex, sort }: Person) {
   if (relation === '始祖') return relation
   if (sort && !['男', '女'].includes(sex)) return ''
   return getOrderLabel(sex, sort)
 }
 
-/** Returns the relation of a member who may also have married into the clan. */
+/** Returns the kinship label of a member who was born or has married into the clan. */
 export const kinshipOf = ({ relation = '', sex, sort }: Person) =>
   relation === '始祖' || !sort ? relation : getOrderLabel(sex, sort)
 
-/** Returns the birth order in a member's record, the same for sons and daughters: 老大, 老二. */
-export function formatBirthOrder(sort: Sort) {
+/** Formats the birth order for a member's page, in the same way for sons and daughters: 老大, 老二. */
+export function formatBirthOrder(sort: BirthOrder) {
   const place = Number(sort)
   if (!orderNumbers.includes(place)) return '-'
-  return `老${place === 1 ? '大' : chineseNumeral(place)}`
+  return `老${place === 1 ? '大' : toChineseNumeral(place)}`
 }

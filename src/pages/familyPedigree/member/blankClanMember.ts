@@ -1,7 +1,7 @@
 import type { ClanMember } from '@/api/village/pedigreeCalls'
 
-/** Returns a member without data. Every field is sent to the server, even an empty one. */
-export const blankMember = (familyId: string): ClanMember => ({
+/** Returns a new member with default values. All fields are sent to the server, even empty ones. */
+export const createBlankMember = (familyId: string): ClanMember => ({
   familyId,
   lastName: '',
   firstName: '',

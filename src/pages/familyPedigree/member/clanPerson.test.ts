@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
-import { fullName, isDead } from './clanPerson'
+import { getFullName, isDead } from './clanPerson'
 
-test('the full name leaves out an unknown part', () => {
-  const unknown = null as unknown as undefined
-  expect(fullName({ lastName: unknown, firstName: '忠' })).toBe('忠')
-  expect(fullName({ lastName: '田', firstName: '忠' })).toBe('田忠')
+test('the full name omits an unknown surname', () => {
+  const unknownName = null as unknown as undefined
+  expect(getFullName({ lastName: unknownName, firstName: '忠' })).toBe('忠')
+  expect(getFullName({ lastName: '田', firstName: '忠' })).toBe('田忠')
 })
 
 test.each([
@@ -13,4 +13,4 @@ test.each([
   [1, false],
   [null, false],
   ['', false],
-])('isAlive %j means dead: %s', (isAlive, dead) => expect(isDead(isAlive)).toBe(dead))
+])('with isAlive %j, isDead returns %s', (isAlive, dead) => expect(isDead(isAlive)).toBe(dead))

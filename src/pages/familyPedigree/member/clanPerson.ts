@@ -1,7 +1,7 @@
 import type { ClanMember } from '@/api/village/pedigreeCalls'
 
 /** Returns the full name. Old records may lack either part of it. */
-export const fullName = ({
+export const getFullName = ({
   lastName,
   firstName,
 }: Partial<Pick<ClanMember, 'lastName' | 'firstName'>>) => `${lastName ?? ''}${firstName ?? ''}`

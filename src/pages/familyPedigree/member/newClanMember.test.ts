@@ -1,18 +1,18 @@
 import { expect, test } from 'vitest'
 import type { ClanTreeNode, Relative } from '@/api/village/pedigreeCalls'
-import { addInfoFor, deriveMemberFields, relationTo } from './newClanMember'
+import { createAddInfo, deriveMemberFields, deriveRelation } from './newClanMember'
 
-const person = (id: string, more: Partial<ClanTreeNode> = {}): ClanTreeNode => ({
+const createPerson = (id: string, fields: Partial<ClanTreeNode> = {}): ClanTreeNode => ({
   id,
   name: '田忠',
   lastName: '田',
   sex: '男',
   level: '二',
   spouse: [{ id: 'wife', name: '李秀兰', sex: '女', level: '二' }],
-  children: [person0, person0],
-  ...more,
+  children: [child, child],
+  ...fields,
 })
-const person0 = { id: 'child', name: '', sex: '男', level: '三' }
+const child = { id: 'child', name: '', sex: '男', level: '三' }
 
 test.each<[Relative, string, object]>([
   ['father', '男', { sex: '男', lastName: '田', sort: '' }],
@@ -21,19 +21,21 @@ test.each<[Relative, string, object]>([
   ['spouse', '男', { sex: '女', lastName: '', sort: '' }],
   ['spouse', '女', { sex: '男', lastName: '', sort: '' }],
 ])('prefills the fields of a new %s for a person of sex %s', (type, sex, expected) => {
-  expect(deriveMemberFields(addInfoFor('1', type, person('a', { sex }), ''))).toEqual(expected)
+  expect(deriveMemberFields(createAddInfo('1', type, createPerson('a', { sex }), ''))).toEqual(
+    expected,
+  )
 })
 
-test('an unknown surname leaves the field empty', () => {
-  const info = addInfoFor('1', 'son', person('a', { lastName: null }), '')
+test('leaves the surname of a new son empty if the surname of the parent is unknown', () => {
+  const info = createAddInfo('1', 'son', createPerson('a', { lastName: null }), '')
   expect(deriveMemberFields(info).lastName).toBe('')
 })
 
-test('a child is linked to the parent whose card was tapped; the first member has no parent', () => {
-  const son = (node: ClanTreeNode, index: number | '') =>
-    relationTo(addInfoFor('1', 'son', node, index))
-  expect(son(person('a'), '')).toEqual({ parentId: 'a', parentRelation: 'son' })
-  expect(son(person('a'), 0)).toEqual({ parentId: 'wife', parentRelation: 'son' })
-  expect(son(person('a', { parentId: -1 }), '')).toEqual({})
-  expect(relationTo(undefined)).toEqual({})
+test('links a child to the parent whose card was tapped, or to nobody if that person is not stored', () => {
+  const getSonRelation = (node: ClanTreeNode, index: number | '') =>
+    deriveRelation(createAddInfo('1', 'son', node, index))
+  expect(getSonRelation(createPerson('a'), '')).toEqual({ parentId: 'a', parentRelation: 'son' })
+  expect(getSonRelation(createPerson('a'), 0)).toEqual({ parentId: 'wife', parentRelation: 'son' })
+  expect(getSonRelation(createPerson('a', { parentId: -1 }), '')).toEqual({})
+  expect(deriveRelation(undefined)).toEqual({})
 })

@@ -1,10 +1,13 @@
 import type { ClanMember, ClanTreeNode, Relation, Relative } from '@/api/village/pedigreeCalls'
 import { unknownBirthOrder } from './birthOrder'
 
-type Kin = Pick<ClanTreeNode, 'id' | 'parentId' | 'lastName' | 'sex' | 'children' | 'spouse'>
+type RelativeFields = Pick<
+  ClanTreeNode,
+  'id' | 'parentId' | 'lastName' | 'sex' | 'children' | 'spouse'
+>
 
-/** Member who gets a new relative: a person of the clan, or the spouse at `index`. */
-export interface AddInfo extends Kin {
+/** Existing member to whom a relative is added: born into the clan (`index` is ""), or the spouse at `index`. */
+export interface AddInfo extends RelativeFields {
   familyId: string
   type: Relative
   addType: 'self' | 'spouse'
@@ -12,17 +15,17 @@ export interface AddInfo extends Kin {
 }
 
 /**
- * Returns the data that the tree passes to the form. Children are reduced to their ids, because only their number
- * matters.
+ * Returns the data that the tree passes to the form. Children and spouses are reduced to their ids, because the form
+ * needs no other field.
  */
-export const addInfoFor = (
+export const createAddInfo = (
   familyId: string,
   type: Relative,
-  { id, parentId, lastName, sex, children, spouse }: Kin,
+  { id, parentId, lastName, sex, children, spouse }: RelativeFields,
   index: number | '',
 ): AddInfo => {
-  const keepIds = (people: Kin['children']) =>
-    people?.map((one) => ({ id: one.id }) as ClanTreeNode)
+  const keepIds = (people: RelativeFields['children']) =>
+    people?.map((person) => ({ id: person.id }) as ClanTreeNode)
   return {
     familyId,
     type,
@@ -37,7 +40,7 @@ export const addInfoFor = (
   }
 }
 
-/** Derives sex, surname and birth order of the new member from the relative. */
+/** Derives the new member's sex, surname and birth order from the existing member. */
 export function deriveMemberFields({ type, sex, lastName, children }: AddInfo) {
   const isMan = ['father', 'brother', 'son'].includes(type) || (type === 'spouse' && sex === '女')
   const isChild = type === 'son' || type === 'daughter'
@@ -48,9 +51,9 @@ export function deriveMemberFields({ type, sex, lastName, children }: AddInfo) {
   } satisfies Partial<ClanMember>
 }
 
-/** Returns the new member's place in the tree, as the server expects it. */
-export function relationTo(info: AddInfo | undefined): Relation {
-  // -1 marks a person who isn't stored, so no member can be attached.
+/** Returns how the new member is related to the existing one, in the form that the server expects. */
+export function deriveRelation(info: AddInfo | undefined): Relation {
+  // A `parentId` of -1 marks a person who isn't stored, so the new member can't be linked to this person.
   if (!info?.id || info.parentId === -1) return {}
   const { type: parentRelation, addType, index, id, spouse } = info
   const parentId = addType === 'spouse' ? spouse?.[Number(index)]?.id : id

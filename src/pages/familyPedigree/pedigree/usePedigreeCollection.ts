@@ -1,5 +1,5 @@
 import { watch } from 'vue'
-import { ownUserId } from '@/api/client/whoAsks'
+import { getOwnUserId } from '@/api/client/callsWithLogin'
 import {
   collectPedigree,
   isPedigreeCollected,
@@ -9,23 +9,24 @@ import { useMark } from '@/components/market/comments/useMark'
 import { useUserStore } from '@/store/useUserStore'
 
 /**
- * Whether the user has collected a pedigree. Without a login no request is sent, because the server would demand one.
+ * Returns whether a pedigree is one of the user's favourites, and a function that changes it. For guests, no request is
+ * sent, because the server would demand a login.
  */
 export function usePedigreeCollection(serviceId: string) {
   const user = useUserStore()
-  const item = () => ({ userId: ownUserId(), serviceId })
+  const getTarget = () => ({ userId: getOwnUserId(), serviceId })
 
-  async function read() {
+  async function loadState() {
     if (!user.hasLogin) return false
-    const { code, data } = await isPedigreeCollected(item())
+    const { code, data } = await isPedigreeCollected(getTarget())
     return code === 200 ? !!data : undefined
   }
-  const { marked, load, toggle } = useMark(read, async (set) => {
-    const change = set ? collectPedigree : uncollectPedigree
-    const { code, data } = await change({ ...item(), serviceType: 'family' })
-    return code === 200 ? (data ?? set) : undefined
+  const { marked, load, toggle } = useMark(loadState, async (isCollected) => {
+    const changeState = isCollected ? collectPedigree : uncollectPedigree
+    const { code, data } = await changeState({ ...getTarget(), serviceType: 'family' })
+    return code === 200 ? (data ?? isCollected) : undefined
   })
 
   watch(() => user.hasLogin, load, { immediate: true })
-  return { collected: marked, toggle }
+  return { isCollected: marked, toggle }
 }

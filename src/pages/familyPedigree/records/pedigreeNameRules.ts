@@ -1,7 +1,7 @@
 import { maxLengthRule, requiredRule, validateOnChange } from '@/components/form/fieldRules'
 
-/** Returns the rules for names of people and pedigrees. */
-export const nameRules = (missing: string, tooLong: string) => [
-  validateOnChange(requiredRule(missing)),
-  { ...maxLengthRule(10), message: tooLong },
+/** Returns the validation rules for names of people and pedigrees: required, with at most 10 characters. */
+export const createNameRules = (missingMessage: string, tooLongMessage: string) => [
+  validateOnChange(requiredRule(missingMessage)),
+  { ...maxLengthRule(10), message: tooLongMessage },
 ]

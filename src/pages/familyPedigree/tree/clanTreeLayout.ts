@@ -1,18 +1,18 @@
 import type { ClanTreeNode } from '@/api/village/pedigreeCalls'
 
-/** All sizes are in 1/750 of the screen's width. */
+/** Sizes in drawing units. One unit is 1/750 of the screen's width. */
 export const sizes = {
   card: { width: 148, height: 236 },
   gap: 20,
   /** Lengths of the lines above and below a card. */
-  above: 82,
-  below: 50,
-  /** Size of the round button that folds a branch, and the space around it. */
-  fold: 32,
-  foldSpace: 8,
+  lineAbove: 82,
+  lineBelow: 50,
+  /** Diameter of the round button that folds a branch, and the space above and below it. */
+  foldButtonSize: 32,
+  foldButtonMargin: 8,
 }
 
-/** Card of a blood relative, or of the spouse at `index`. */
+/** Card in the drawing: of the blood relative `node` (`index` is ""), or of that person's spouse at `index`. */
 export interface PlacedCard {
   node: ClanTreeNode
   index: number | ''
@@ -24,8 +24,9 @@ export interface TreeLayout {
   width: number
   height: number
   cards: PlacedCard[]
-  /** Shared backgrounds of couples, so that a line leads to both people. */
+  /** Backgrounds shared by a person and the spouses, so that the lines seem to lead to all of them. */
   couples: { x: number; y: number; width: number }[]
+  /** Buttons that fold a branch. */
   folds: { node: ClanTreeNode; x: number; y: number }[]
   /** All lines as one SVG path. */
   lines: string
@@ -33,30 +34,34 @@ export interface TreeLayout {
   shapes: string
 }
 
-const { card, gap, above, below, fold, foldSpace } = sizes
-const rowHeight = above + card.height + below + fold + 2 * foldSpace
+const { card, gap, lineAbove, lineBelow, foldButtonSize, foldButtonMargin } = sizes
+const rowHeight = lineAbove + card.height + lineBelow + foldButtonSize + 2 * foldButtonMargin
 
 const hasChildren = ({ children }: ClanTreeNode) => !!children?.length
-const shownChildren = ({ show, children }: ClanTreeNode) => (show ? (children ?? []) : [])
+const getVisibleChildren = ({ show, children }: ClanTreeNode) => (show ? (children ?? []) : [])
 
-/** Each column is as wide as its cards or its row of children, and its content is centred. */
+/**
+ * Places the cards and lines of a tree. Each blood relative has a column, as wide as the cards of the couple or as the
+ * row of their children, whichever is wider. The content of a column is centred.
+ */
 export function layoutTree(tree: ClanTreeNode[]): TreeLayout {
-  const widths = new Map<ClanTreeNode, number>()
-  const cardsWidth = (node: ClanTreeNode) =>
+  const columnWidths = new Map<ClanTreeNode, number>()
+  const getCardsWidth = (node: ClanTreeNode) =>
     gap + (1 + (node.spouse?.length ?? 0)) * (card.width + gap)
-  const rowWidth = (row: ClanTreeNode[]) => row.reduce((sum, node) => sum + widthOf(node), 0)
-  function widthOf(node: ClanTreeNode): number {
-    let width = widths.get(node)
+  const getRowWidth = (row: ClanTreeNode[]) =>
+    row.reduce((sum, node) => sum + getColumnWidth(node), 0)
+  function getColumnWidth(node: ClanTreeNode): number {
+    let width = columnWidths.get(node)
     if (width === undefined) {
-      width = Math.max(cardsWidth(node), rowWidth(shownChildren(node)))
-      widths.set(node, width)
+      width = Math.max(getCardsWidth(node), getRowWidth(getVisibleChildren(node)))
+      columnWidths.set(node, width)
     }
     return width
   }
 
   const lines: string[] = []
   const layout: TreeLayout = {
-    width: rowWidth(tree),
+    width: getRowWidth(tree),
     height: 0,
     cards: [],
     couples: [],
@@ -65,39 +70,39 @@ export function layoutTree(tree: ClanTreeNode[]): TreeLayout {
     shapes: '',
   }
 
-  function placeRow(row: ClanTreeNode[], start: number, top: number, isFirst: boolean) {
-    let left = start
+  function placeRow(row: ClanTreeNode[], startX: number, top: number, isFirst: boolean) {
+    let left = startX
     for (const [position, node] of row.entries()) {
-      const width = widthOf(node)
+      const width = getColumnWidth(node)
       const middle = left + width / 2
       if (!isFirst && node.relation) {
-        lines.push(`M${middle} ${top}v${above}`)
-        const from = position === 0 ? middle : left
-        const to = position === row.length - 1 ? middle : left + width
-        if (to > from) lines.push(`M${from} ${top}H${to}`)
+        lines.push(`M${middle} ${top}v${lineAbove}`)
+        const lineStart = position === 0 ? middle : left
+        const lineEnd = position === row.length - 1 ? middle : left + width
+        if (lineEnd > lineStart) lines.push(`M${lineStart} ${top}H${lineEnd}`)
       }
-      placePerson(node, middle, isFirst ? top : top + above)
+      placePerson(node, middle, isFirst ? top : top + lineAbove)
       left += width
     }
   }
 
   function placePerson(node: ClanTreeNode, middle: number, y: number) {
-    const width = cardsWidth(node)
+    const width = getCardsWidth(node)
     const spouses = node.spouse ?? []
-    const first = middle - width / 2 + gap
+    const firstCardX = middle - width / 2 + gap
     const cardIndexes = ['' as const, ...spouses.keys()]
     for (const [position, index] of cardIndexes.entries())
-      layout.cards.push({ node, index, x: first + position * (card.width + gap), y })
+      layout.cards.push({ node, index, x: firstCardX + position * (card.width + gap), y })
     if (spouses.length) layout.couples.push({ x: middle - width / 2, y, width })
     const cardBottom = y + card.height
     layout.height = Math.max(layout.height, cardBottom)
     if (!hasChildren(node)) return
-    const foldTop = cardBottom + below + foldSpace
-    lines.push(`M${middle} ${cardBottom}v${below}`)
-    layout.folds.push({ node, x: middle - fold / 2, y: foldTop })
-    layout.height = Math.max(layout.height, foldTop + fold)
-    const children = shownChildren(node)
-    placeRow(children, middle - rowWidth(children) / 2, y - above + rowHeight, false)
+    const foldTop = cardBottom + lineBelow + foldButtonMargin
+    lines.push(`M${middle} ${cardBottom}v${lineBelow}`)
+    layout.folds.push({ node, x: middle - foldButtonSize / 2, y: foldTop })
+    layout.height = Math.max(layout.height, foldTop + foldButtonSize)
+    const children = getVisibleChildren(node)
+    placeRow(children, middle - getRowWidth(children) / 2, y - lineAbove + rowHeight, false)
   }
 
   placeRow(tree, 0, 0, true)

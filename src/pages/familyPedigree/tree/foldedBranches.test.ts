@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import type { ClanTreeNode } from '@/api/village/pedigreeCalls'
-import { foldBranches, isWide, restoreFolds } from './foldedBranches'
+import { foldBranches, isWiderThanScreen, restoreFolds } from './foldedBranches'
 
-const person = (id: string, ...children: ClanTreeNode[]): ClanTreeNode => ({
+const createPerson = (id: string, ...children: ClanTreeNode[]): ClanTreeNode => ({
   id,
   name: id,
   sex: '男',
@@ -10,20 +10,24 @@ const person = (id: string, ...children: ClanTreeNode[]): ClanTreeNode => ({
   show: true,
   children,
 })
-const clan = (...children: ClanTreeNode[]) => [
-  person('founder', person('son', ...children), person('other', person('nephew'))),
+const createClan = (...children: ClanTreeNode[]) => [
+  createPerson(
+    'founder',
+    createPerson('son', ...children),
+    createPerson('other', createPerson('nephew')),
+  ),
 ]
-const shown = ([founder]: ClanTreeNode[]) =>
+const getShowStates = ([founder]: ClanTreeNode[]) =>
   [founder, ...(founder?.children ?? [])].map((node) => node?.show)
 
-test("folds a wide tree below the founder's children; a reload opens only a branch with a new child", () => {
-  const many = Array.from({ length: 6 }, (_, place) => person(`child ${place}`))
-  const tree = clan(...many)
-  expect([isWide(clan()), isWide(tree)]).toEqual([false, true])
+test("folds a wide tree below the founder's children; after a reload, only a branch with a new child is open", () => {
+  const siblings = Array.from({ length: 6 }, (_, place) => createPerson(`child ${place}`))
+  const tree = createClan(...siblings)
+  expect([isWiderThanScreen(createClan()), isWiderThanScreen(tree)]).toEqual([false, true])
   foldBranches(tree)
-  expect(shown(tree)).toEqual([true, false, false])
+  expect(getShowStates(tree)).toEqual([true, false, false])
 
-  const grown = clan(...many, person('newborn'))
-  restoreFolds(tree, grown)
-  expect(shown(grown)).toEqual([true, true, false])
+  const grownTree = createClan(...siblings, createPerson('newborn'))
+  restoreFolds(tree, grownTree)
+  expect(getShowStates(grownTree)).toEqual([true, true, false])
 })

@@ -1,11 +1,12 @@
 import type { ClanTreeNode } from '@/api/village/pedigreeCalls'
 import { layoutTree } from './clanTreeLayout'
-import { startScale } from './treeViewport'
+import { defaultScale } from './treeViewport'
 
-/** Whether the drawing is wider than the screen (750 units) at the initial scale. */
-export const isWide = (tree: ClanTreeNode[]) => layoutTree(tree).width * startScale > 750
+/** Whether the drawing is wider than the screen (750 units) at the default scale. */
+export const isWiderThanScreen = (tree: ClanTreeNode[]) =>
+  layoutTree(tree).width * defaultScale > 750
 
-/** Folds all branches below the founders' children, who would otherwise be screens apart. */
+/** Folds all branches below the founders' children. Otherwise, these children would be several screens apart. */
 export function foldBranches(tree: ClanTreeNode[]) {
   const fold = ({ children }: ClanTreeNode) =>
     children?.forEach((child) => {
@@ -15,19 +16,19 @@ export function foldBranches(tree: ClanTreeNode[]) {
   tree.forEach(fold)
 }
 
-/** Restores the folded branches after a reload. A branch with new children is opened. */
-export function restoreFolds(before: ClanTreeNode[], after: ClanTreeNode[]) {
+/** Folds the same branches as before a reload, but opens a branch with new children. */
+export function restoreFolds(previousTree: ClanTreeNode[], newTree: ClanTreeNode[]) {
   const nodesById = new Map<ClanTreeNode['id'], ClanTreeNode>()
   const collectNode = (node: ClanTreeNode) => {
     nodesById.set(node.id, node)
     node.children?.forEach(collectNode)
   }
   const restoreNode = (node: ClanTreeNode) => {
-    const old = nodesById.get(node.id)
-    const hasGrown = (node.children?.length ?? 0) > (old?.children?.length ?? 0)
-    if (old) node.show = old.show || hasGrown
+    const previousNode = nodesById.get(node.id)
+    const hasGrown = (node.children?.length ?? 0) > (previousNode?.children?.length ?? 0)
+    if (previousNode) node.show = previousNode.show || hasGrown
     node.children?.forEach(restoreNode)
   }
-  before.forEach(collectNode)
-  after.forEach(restoreNode)
+  previousTree.forEach(collectNode)
+  newTree.forEach(restoreNode)
 }

@@ -6,7 +6,7 @@ test.each([
   ['三', '儿子', ['spouse', 'brother', 'son', 'daughter']],
   ['一', '妻子', ['son', 'daughter']],
   ['四', '丈夫', ['son', 'daughter']],
-])('generation %s, relation %s: offers to add %o', (level, relation, types) => {
-  const offered = relatives.filter(({ canBeAddedTo }) => canBeAddedTo({ level, relation }))
-  expect(offered.map(({ type }) => type)).toEqual(types)
+])('for a person of generation %s with relation %s, offers to add %o', (level, relation, types) => {
+  const offeredRelatives = relatives.filter(({ canBeAddedTo }) => canBeAddedTo({ level, relation }))
+  expect(offeredRelatives.map(({ type }) => type)).toEqual(types)
 })

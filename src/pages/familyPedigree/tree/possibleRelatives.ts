@@ -3,21 +3,29 @@ import type { ClanTreeNode, Relative } from '@/api/village/pedigreeCalls'
 type Person = Pick<ClanTreeNode, 'level' | 'relation'>
 
 const isSpouse = ({ relation = '' }: Person) => ['妻子', '丈夫'].includes(relation)
-const isFirst = ({ level }: Person) => level === '一'
+const isFirstGeneration = ({ level }: Person) => level === '一'
 
 /**
- * Relatives that can be added to a person of the tree. The clan continues through its men, so mothers are added as
- * spouses.
+ * Relatives that the tree can offer to add to a person. A mother can't be added directly, but only as the father's
+ * spouse, because the clan continues through its men.
  */
 export const relatives: {
   type: Relative
   text: string
   canBeAddedTo: (person: Person) => boolean
 }[] = [
-  { type: 'father', text: '添加父亲', canBeAddedTo: (one) => isFirst(one) && !isSpouse(one) },
+  {
+    type: 'father',
+    text: '添加父亲',
+    canBeAddedTo: (person) => isFirstGeneration(person) && !isSpouse(person),
+  },
   { type: 'mother', text: '添加母亲', canBeAddedTo: () => false },
-  { type: 'spouse', text: '添加配偶', canBeAddedTo: (one) => !isSpouse(one) },
-  { type: 'brother', text: '添加兄弟', canBeAddedTo: (one) => !isFirst(one) && !isSpouse(one) },
+  { type: 'spouse', text: '添加配偶', canBeAddedTo: (person) => !isSpouse(person) },
+  {
+    type: 'brother',
+    text: '添加兄弟',
+    canBeAddedTo: (person) => !isFirstGeneration(person) && !isSpouse(person),
+  },
   { type: 'son', text: '添加儿子', canBeAddedTo: () => true },
   { type: 'daughter', text: '添加女儿', canBeAddedTo: () => true },
 ]

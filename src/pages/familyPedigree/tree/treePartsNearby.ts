@@ -1,7 +1,7 @@
 import { type PlacedCard, sizes, type TreeLayout } from './clanTreeLayout'
 import type { Size, View } from './treeViewport'
 
-/** Part of the drawing, in drawing units. */
+/** Rectangular part of the drawing, in drawing units. */
 export interface Part {
   left: number
   top: number
@@ -12,22 +12,22 @@ export interface Part {
 /** Minimum scale at which faces and names are recognisable. Below it, people are drawn as plain shapes. */
 export const minCardScale = 0.22
 
-/** Returns the part of the drawing on the screen; `unit` is the size of a drawing unit in px. */
-export function getVisiblePart({ x, y, scale }: View, screen: Size, unit: number): Part {
-  const size = scale * unit
+/** Returns the part of the drawing on the screen. `unitPx`: size of a drawing unit in px, at scale 1. */
+export function getVisiblePart({ x, y, scale }: View, screen: Size, unitPx: number): Part {
+  const scaledUnitPx = scale * unitPx
   return {
-    left: -x / size,
-    top: -y / size,
-    right: (screen.width - x) / size,
-    bottom: (screen.height - y) / size,
+    left: -x / scaledUnitPx,
+    top: -y / scaledUnitPx,
+    right: (screen.width - x) / scaledUnitPx,
+    bottom: (screen.height - y) / scaledUnitPx,
   }
 }
 
-export const expandPart = ({ left, top, right, bottom }: Part, by: number): Part => ({
-  left: left - by,
-  top: top - by,
-  right: right + by,
-  bottom: bottom + by,
+export const expandPart = ({ left, top, right, bottom }: Part, margin: number): Part => ({
+  left: left - margin,
+  top: top - margin,
+  right: right + margin,
+  bottom: bottom + margin,
 })
 
 export const containsPart = (part: Part, inner: Part) =>
@@ -36,11 +36,11 @@ export const containsPart = (part: Part, inner: Part) =>
   part.right >= inner.right &&
   part.bottom >= inner.bottom
 
-/** Returns the cards and fold buttons in a part: a clan has hundreds, a screen a dozen. */
+/** Returns the cards and fold buttons in a part of the drawing. A clan has hundreds: too many to render at once. */
 export function getItemsInPart({ cards, folds }: TreeLayout, { left, top, right, bottom }: Part) {
-  const isNear = ({ x, y }: { x: number; y: number }) =>
+  const isInPart = ({ x, y }: { x: number; y: number }) =>
     x < right && x + sizes.card.width > left && y < bottom && y + sizes.card.height > top
-  return { cards: cards.filter(isNear), folds: folds.filter(isNear) }
+  return { cards: cards.filter(isInPart), folds: folds.filter(isInPart) }
 }
 
 /** Returns the card closest to a point of the drawing. */

@@ -9,15 +9,15 @@ test('one finger drags; two fingers zoom around their midpoint, within limits', 
     y: 15,
     scale: 0.8,
   })
-  const apart = (half: number) => [
-    { x: 100 - half, y: 100 },
-    { x: 100 + half, y: 100 },
+  const getFingersApart = (halfDistance: number) => [
+    { x: 100 - halfDistance, y: 100 },
+    { x: 100 + halfDistance, y: 100 },
   ]
-  const larger = applyGesture(view, apart(20), apart(30), 0.1)
-  expect(larger.scale).toBeCloseTo(1.2)
-  expect((100 - larger.x) / larger.scale).toBeCloseTo((100 - view.x) / view.scale)
-  expect(applyGesture(view, apart(20), apart(200), 0.1).scale).toBe(1.5)
-  expect(applyGesture(view, apart(200), apart(1), 0.1).scale).toBe(0.1)
+  const enlargedView = applyGesture(view, getFingersApart(20), getFingersApart(30), 0.1)
+  expect(enlargedView.scale).toBeCloseTo(1.2)
+  expect((100 - enlargedView.x) / enlargedView.scale).toBeCloseTo((100 - view.x) / view.scale)
+  expect(applyGesture(view, getFingersApart(20), getFingersApart(200), 0.1).scale).toBe(1.5)
+  expect(applyGesture(view, getFingersApart(200), getFingersApart(1), 0.1).scale).toBe(0.1)
 })
 
 test('the whole tree fits at the minimum scale, and part of it always stays visible', () => {
@@ -35,7 +35,7 @@ test('a larger font size increases the initial scale, up to the maximum', () => 
   expect([14, 16, 20, 60].map(getInitialScale)).toEqual([0.8, 0.8, 1, 1.5])
 })
 
-test('the tree starts at the left edge unless the important person would be off the screen', () => {
+test("shows the tree's left edge, unless the person to show would then be off the screen", () => {
   expect(getTreeX(200, 60, 390, 165)).toBe(0)
   expect(getTreeX(4000, 60, 390, 165)).toBe(-3835)
 })

@@ -15,7 +15,8 @@ export interface Size {
   height: number
 }
 
-export const startScale = 0.8
+/** Initial scale with the normal font size. */
+export const defaultScale = 0.8
 const maxScale = 1.5
 /** Minimum part of the tree that stays on the screen, in px, so that users can't lose it. */
 const minVisiblePx = 80
@@ -23,13 +24,13 @@ const minVisiblePx = 80
 const clamp = (value: number, min: number, max: number) =>
   Math.max(min, Math.min(value, Math.max(min, max)))
 
-/** Returns the initial scale for a root font size of `typeSize` px. */
-export const getInitialScale = (typeSize: number) =>
-  clamp((startScale * typeSize) / 16, startScale, maxScale)
+/** Returns the initial scale, which grows with the root font size. */
+export const getInitialScale = (fontSizePx: number) =>
+  clamp((defaultScale * fontSizePx) / 16, defaultScale, maxScale)
 
-/** Returns the minimum scale: it shows the whole tree and never exceeds the initial scale. */
+/** Returns the minimum scale: small enough to show the whole tree, and always below the default scale. */
 export const getMinScale = (tree: Size, screen: Size) =>
-  Math.min(startScale, screen.width / tree.width, screen.height / tree.height) * 0.95
+  Math.min(defaultScale, screen.width / tree.width, screen.height / tree.height) * 0.95
 
 /** Limits a view so that part of the tree stays visible. */
 export function clampView({ x, y, scale }: View, tree: Size, screen: Size): View {
@@ -40,14 +41,18 @@ export function clampView({ x, y, scale }: View, tree: Size, screen: Size): View
   }
 }
 
-const middle = ([a, b = a]: Point[]): Point => ({ x: (a!.x + b!.x) / 2, y: (a!.y + b!.y) / 2 })
-const distance = ([a, b]: Point[]) => (b ? Math.hypot(a!.x - b.x, a!.y - b.y) : 1)
+const getMiddle = ([a, b = a]: Point[]): Point => ({ x: (a!.x + b!.x) / 2, y: (a!.y + b!.y) / 2 })
+const getDistance = ([a, b]: Point[]) => (b ? Math.hypot(a!.x - b.x, a!.y - b.y) : 1)
 
 /** Returns the view after fingers have moved. One finger drags; two also zoom, around the point between them. */
 export function applyGesture(view: View, from: Point[], to: Point[], minScale: number): View {
-  const before = middle(from)
-  const after = middle(to)
-  const scale = clamp((view.scale * distance(to)) / Math.max(distance(from), 1), minScale, maxScale)
+  const before = getMiddle(from)
+  const after = getMiddle(to)
+  const scale = clamp(
+    (view.scale * getDistance(to)) / Math.max(getDistance(from), 1),
+    minScale,
+    maxScale,
+  )
   const zoomFactor = scale / view.scale
   return {
     x: after.x - (before.x - view.x) * zoomFactor,
@@ -57,9 +62,15 @@ export function applyGesture(view: View, from: Point[], to: Point[], minScale: n
 }
 
 /**
- * Returns the tree's x position: 0 (left edge) if the important person and the next one fit on the screen, otherwise
- * the value that places the person at `wanted`. `left` is the person's position in the tree. All values in px.
+ * Returns the tree's x position that shows a certain person. If this person and the next one fit on the screen beside
+ * the tree's left edge, it is 0; otherwise the person moves to `wantedX`. `personX` is the position in the tree. All
+ * values are in px.
  */
-export function getTreeX(left: number, width: number, screenWidth: number, wanted: number) {
-  return left + 2 * width <= screenWidth ? 0 : wanted - left
+export function getTreeX(
+  personX: number,
+  personWidth: number,
+  screenWidth: number,
+  wantedX: number,
+) {
+  return personX + 2 * personWidth <= screenWidth ? 0 : wantedX - personX
 }

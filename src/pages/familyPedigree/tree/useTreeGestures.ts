@@ -12,30 +12,31 @@ import {
 const tapTolerancePx = 8
 
 /**
- * Adds dragging and pinch zoom to a large drawing on a surface. `size` returns the unscaled size in px. `show` writes
- * the view directly to the element, so that nothing is rendered again while fingers move.
+ * Adds dragging and pinch zoom to a drawing that is larger than the surface around it. `getSize` returns the drawing's
+ * unscaled size in px. `applyView` writes the view directly to the element, so that nothing is rendered again while
+ * fingers move.
  */
 export function useTreeGestures(
   surface: Readonly<Ref<HTMLElement | null>>,
-  size: () => Size,
-  show: (view: View) => void,
+  getSize: () => Size,
+  applyView: (view: View) => void,
 ) {
-  const firstScale = getInitialScale(
+  const initialScale = getInitialScale(
     Number.parseFloat(getComputedStyle(document.documentElement).fontSize),
   )
-  let view: View = { x: 0, y: 50, scale: firstScale }
+  let view: View = { x: 0, y: 50, scale: initialScale }
   const fingers = new Map<number, { x: number; y: number }>()
-  let start = { x: 0, y: 0 }
+  let startPoint = { x: 0, y: 0 }
   let isDragging = false
 
-  const screen = (): Size => ({
+  const getScreenSize = (): Size => ({
     width: surface.value?.clientWidth ?? 0,
     height: surface.value?.clientHeight ?? 0,
   })
 
-  function set(next: View) {
-    view = clampView(next, size(), screen())
-    show(view)
+  function setView(newView: View) {
+    view = clampView(newView, getSize(), getScreenSize())
+    applyView(view)
   }
 
   const pointOf = ({ clientX, clientY }: MouseEvent) => {
@@ -43,12 +44,12 @@ export function useTreeGestures(
     return { x: clientX - left, y: clientY - top }
   }
   const getTouchPoints = () => [...fingers.values()].slice(0, 2)
-  const currentMinScale = () => getMinScale(size(), screen())
+  const getCurrentMinScale = () => getMinScale(getSize(), getScreenSize())
 
   function onPointerDown(event: PointerEvent) {
     if (!fingers.size) {
       isDragging = false
-      start = pointOf(event)
+      startPoint = pointOf(event)
     }
     fingers.set(event.pointerId, pointOf(event))
   }
@@ -56,14 +57,15 @@ export function useTreeGestures(
   function onPointerMove(event: PointerEvent) {
     if (!fingers.has(event.pointerId)) return
     const to = pointOf(event)
-    const taps = fingers.size < 2 && Math.hypot(to.x - start.x, to.y - start.y) < tapTolerancePx
-    if (taps && !isDragging) return
+    const isTap =
+      fingers.size < 2 && Math.hypot(to.x - startPoint.x, to.y - startPoint.y) < tapTolerancePx
+    if (isTap && !isDragging) return
     isDragging = true
-    // Captured only while dragging: otherwise the card below would not receive taps.
+    // The pointer is captured only while dragging, because the card below it would otherwise receive no taps.
     surface.value?.setPointerCapture(event.pointerId)
     const from = getTouchPoints()
     fingers.set(event.pointerId, to)
-    set(applyGesture(view, from, getTouchPoints(), currentMinScale()))
+    setView(applyGesture(view, from, getTouchPoints(), getCurrentMinScale()))
   }
 
   const onPointerUp = (event: PointerEvent) => {
@@ -80,12 +82,17 @@ export function useTreeGestures(
   function onWheel(event: WheelEvent) {
     event.preventDefault()
     const { x, y } = pointOf(event)
-    const apart = (reach: number) => [
-      { x: x - reach, y },
-      { x: x + reach, y },
+    const getPointsApart = (halfDistance: number) => [
+      { x: x - halfDistance, y },
+      { x: x + halfDistance, y },
     ]
-    set(
-      applyGesture(view, apart(100), apart(100 * Math.exp(-event.deltaY / 500)), currentMinScale()),
+    setView(
+      applyGesture(
+        view,
+        getPointsApart(100),
+        getPointsApart(100 * Math.exp(-event.deltaY / 500)),
+        getCurrentMinScale(),
+      ),
     )
   }
 
@@ -99,5 +106,5 @@ export function useTreeGestures(
     element.addEventListener('wheel', onWheel, { passive: false })
   })
 
-  return { set, view: () => view, screen, firstScale }
+  return { setView, getView: () => view, getScreenSize, initialScale }
 }

@@ -1,9 +1,9 @@
 import type { MarketLead } from '@/api/market/productMarketCalls'
 import { formatThousands } from '@/utils/displayFormats'
 
-/** Returns the amount with its unit. Some users write it in words. */
+/** Returns the quantity with its unit. The quantity may be text instead of a number. */
 export const amountOf = ({ buyingNum, unit }: MarketLead) =>
   [Number(buyingNum) ? formatThousands(buyingNum) : buyingNum, unit].join('')
 export const classOfLead = ({ secondClassifyVo, classifyVo }: MarketLead) =>
   secondClassifyVo || classifyVo || ''
-export const sourceOf = ({ expectAddressVo }: MarketLead) => expectAddressVo || '全国'
+export const preferredOriginOf = ({ expectAddressVo }: MarketLead) => expectAddressVo || '全国'

@@ -1,6 +1,6 @@
 import type { HallProduct, MarketProduct } from '@/api/market/productMarketCalls'
 
-/** Product data for all cards of the market. The lists use different field names. */
+/** Data of a product for `GoodsCard`. The server's lists use different field names for it. */
 export interface Goods {
   id: string
   name: string
@@ -9,37 +9,37 @@ export interface Goods {
   type: string
   price: number | string
   unit: string
-  place: string
+  origin: string
   seller: string
-  /** In jin. */
+  /** Quantity sold, in jin. */
   sold?: number | string | null
 }
 
-export const fromHall = (row: HallProduct): Goods => ({
+export const convertHallProduct = (row: HallProduct): Goods => ({
   id: row.productId,
   name: row.productName,
   cover: row.photo,
   type: row.type,
   price: row.price,
   unit: row.unit,
-  place: row.address,
+  origin: row.address,
   seller: row.businessName,
   sold: row.salesNum,
 })
 
-export const fromMarket = (row: MarketProduct): Goods => ({
+export const convertMarketProduct = (row: MarketProduct): Goods => ({
   id: row.id,
   name: row.mc,
   cover: row.image,
   type: row.type,
   price: row.cpjg,
   unit: row.cldw,
-  place: row.wz,
+  origin: row.wz,
   seller: row.jyztmc,
   sold: row.soldProduction,
 })
 
-/** Returns the label of a class: whole tonnes for sale, "99+" above 99. */
+/** Returns the text below a product class: the quantity for sale in whole tonnes, or "99+" if it is above 99. */
 export function formatTonnesForSale(jin: number | string | null | undefined) {
   if (!Number(jin)) return ''
   const tonneCount = Math.round(Number(jin) / 2000)

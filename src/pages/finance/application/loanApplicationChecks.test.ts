@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { getApplicationError, getSmsRequestError } from './loanApplicationChecks'
 
-const complete = {
+const completeForm = {
   firmName: '望春家庭农场',
   userName: '田望春',
   userPhone: '13900004321',
@@ -11,8 +11,8 @@ const complete = {
   lxdh: '' as const,
   phone: '' as const,
 }
-const empty = {
-  ...complete,
+const emptyForm = {
+  ...completeForm,
   firmName: '',
   userName: '',
   userPhone: '',
@@ -20,8 +20,8 @@ const empty = {
   smsCode: '',
 }
 
-// Each row corrects the error of the row before.
-const corrections: [Partial<typeof complete>, string | undefined][] = [
+// Each row corrects the error of the row before. Its text is the next error that the form then reports.
+const corrections: [Partial<typeof completeForm>, string | undefined][] = [
   [{}, '请输入企业名称'],
   [{ firmName: '望春家庭农场' }, '请输入姓名'],
   [{ userName: '田望春' }, '请输入手机号'],
@@ -35,11 +35,11 @@ const corrections: [Partial<typeof complete>, string | undefined][] = [
 ]
 
 test('reports only the first error of an application, starting with a missing consent', () => {
-  expect(getApplicationError(empty, false)).toBe('请先同意《平台服务协议》和《平台隐私政策》')
-  let form = empty
-  for (const [mending, refusal] of corrections) {
-    form = { ...form, ...mending }
-    expect(getApplicationError(form, true)).toBe(refusal)
+  expect(getApplicationError(emptyForm, false)).toBe('请先同意《平台服务协议》和《平台隐私政策》')
+  let form = emptyForm
+  for (const [correction, errorText] of corrections) {
+    form = { ...form, ...correction }
+    expect(getApplicationError(form, true)).toBe(errorText)
   }
 })
 
@@ -49,6 +49,9 @@ test.each([
   [{ imageCode: '' }, '请输入图形验证码'],
   [{ imageCode: '12' }, '图形验证码必须为4位数字'],
   [{ firmName: '', smsCode: '' }, undefined],
-])('checks an SMS code request with %o: %s', (change, refusal) => {
-  expect(getSmsRequestError({ ...complete, ...change })).toBe(refusal)
-})
+])(
+  'reports the error that prevents an SMS code request with the input %o: %s',
+  (change, errorText) => {
+    expect(getSmsRequestError({ ...completeForm, ...change })).toBe(errorText)
+  },
+)

@@ -24,9 +24,9 @@ vi.mock('@/app/messages', async (original) => ({
   confirm: vi.fn(),
 }))
 
-const reply = (code: number, msg = '') => ({ code, msg, data: null })
+const createReply = (code: number, msg = '') => ({ code, msg, data: null })
 
-async function filledForm(page?: object) {
+async function createFilledForm(page?: object) {
   let application!: ReturnType<typeof useLoanApplication>
   const setup = () => {
     application = useLoanApplication('7')
@@ -41,7 +41,7 @@ async function filledForm(page?: object) {
     imageCode: '1234',
     smsCode: '123456',
   })
-  application.agreed.value = true
+  application.hasAgreed.value = true
   return application
 }
 
@@ -49,60 +49,68 @@ beforeEach(() => {
   vi.resetAllMocks()
   setActivePinia(createPinia())
   vi.mocked(loadCaptcha).mockResolvedValue({ picture: 'data:,', key: 'key' })
-  vi.mocked(findApplicantAccount).mockResolvedValue(reply(200))
-  vi.mocked(applyForLoan).mockResolvedValue(reply(200))
+  vi.mocked(findApplicantAccount).mockResolvedValue(createReply(200))
+  vi.mocked(applyForLoan).mockResolvedValue(createReply(200))
 })
 
-it('a double tap sends one application, then the codes and the consent are cleared', async () => {
-  const { form, agreed, apply } = await filledForm()
+it('sends only one application after a double tap, then clears the codes and the consent', async () => {
+  const { form, hasAgreed, apply } = await createFilledForm()
   await Promise.all([apply(), apply()])
   expect(applyForLoan).toHaveBeenCalledOnce()
   expect(applyForLoan).toHaveBeenCalledWith(expect.objectContaining({ pid: '7', imageKey: 'key' }))
   expect(currentToast.value?.text).toBe('申请成功，可在“农村金融-我的”里查看')
   expect(form).toMatchObject({ firmName: '望春家庭农场', imageCode: '', smsCode: '' })
-  expect(agreed.value).toBe(false)
+  expect(hasAgreed.value).toBe(false)
 })
 
-it('an unregistered phone number is registered only after the user confirms', async () => {
-  vi.mocked(findApplicantAccount).mockResolvedValue(reply(500))
+it('registers an unregistered phone number only after the user confirms', async () => {
+  vi.mocked(findApplicantAccount).mockResolvedValue(createReply(500))
   vi.mocked(confirm).mockResolvedValueOnce(false).mockResolvedValueOnce(true)
-  const { busy, apply } = await filledForm()
+  const { isSending, apply } = await createFilledForm()
   await apply()
   expect(applyForLoan).not.toHaveBeenCalled()
 
-  let answer!: (saved: ReturnType<typeof reply>) => void
-  vi.mocked(applyForLoan).mockReturnValue(new Promise((resolve) => (answer = resolve)))
-  const sent = apply()
+  let respond!: (saved: ReturnType<typeof createReply>) => void
+  vi.mocked(applyForLoan).mockReturnValue(new Promise((resolve) => (respond = resolve)))
+  const submission = apply()
   await flushPromises()
-  expect(busy.value).toBe(true)
-  answer(reply(200))
-  await sent
-  expect(busy.value).toBe(false)
+  expect(isSending.value).toBe(true)
+  respond(createReply(200))
+  await submission
+  expect(isSending.value).toBe(false)
 })
 
-it('after the user has left the page, an unregistered number is reported, not registered', async () => {
-  vi.mocked(findApplicantAccount).mockResolvedValue(reply(500))
-  const { apply } = await filledForm({ onBack: [], unsavedChecks: new Set() })
+it('after the user has left the page, only reports that the phone number is unregistered', async () => {
+  vi.mocked(findApplicantAccount).mockResolvedValue(createReply(500))
+  const { apply } = await createFilledForm({ onBack: [], unsavedChecks: new Set() })
   await apply()
   expect(applyForLoan).not.toHaveBeenCalled()
   expect(vi.mocked(confirm).mock.lastCall?.[0].content).toContain('该手机号暂未注册')
 })
 
 it.each([
-  ['a notice', () => Promise.resolve(reply(202, '您已申请过。')), undefined],
-  ['a refusal', () => Promise.resolve(reply(500, '短信验证码错误')), '短信验证码错误'],
-])('keeps the form for a retry after %s', async (_, answer, said) => {
+  [
+    'reports an earlier application',
+    () => Promise.resolve(createReply(202, '您已申请过。')),
+    undefined,
+  ],
+  [
+    'refuses the SMS code',
+    () => Promise.resolve(createReply(500, '短信验证码错误')),
+    '短信验证码错误',
+  ],
+])('keeps the input if the server %s', async (_, respond, toastText) => {
   vi.spyOn(console, 'warn').mockReturnValue()
-  vi.mocked(applyForLoan).mockImplementation(answer)
-  const { form, agreed, busy, apply } = await filledForm()
+  vi.mocked(applyForLoan).mockImplementation(respond)
+  const { form, hasAgreed, isSending, apply } = await createFilledForm()
   await apply()
   expect(form).toMatchObject({ imageCode: '1234', smsCode: '123456' })
-  expect([agreed.value, busy.value]).toEqual([true, false])
-  if (!said)
+  expect([hasAgreed.value, isSending.value]).toEqual([true, false])
+  if (!toastText)
     expect(vi.mocked(confirm).mock.lastCall?.[0]).toMatchObject({
       content: '您已申请过。您可以前往个人中心查看申请',
     })
-  else expect(currentToast.value?.text).toBe(said)
+  else expect(currentToast.value?.text).toBe(toastText)
 })
 
 it.each([
@@ -112,39 +120,39 @@ it.each([
   ['3', ['DK1'], ['DK2', 'DK1'], '申请成功，可在“农村金融-我的”里查看', undefined],
   ['3', undefined, ['DK1'], undefined, '可能已经提交成功'],
 ])(
-  'lost response: user %s had the applications %j before and has %j now',
-  async (userId, before, after, said, asked) => {
+  'after a lost response, compares the applications of user %s before (%j) and after the request (%j)',
+  async (userId, earlierIds, laterIds, toastText, dialogText) => {
     vi.spyOn(console, 'error').mockReturnValue()
     vi.mocked(applyForLoan).mockRejectedValue(new Error('lost'))
-    for (const known of [before, after]) {
-      const rows = (known ?? []).map((jrsqId) => ({ pid: '7', jrsqId }))
-      const found = { ...reply(known ? 200 : 500), data: { rows, total: rows.length } }
-      vi.mocked(getOwnLoanApplications).mockResolvedValueOnce(found)
+    for (const ids of [earlierIds, laterIds]) {
+      const rows = (ids ?? []).map((jrsqId) => ({ pid: '7', jrsqId }))
+      const listReply = { ...createReply(ids ? 200 : 500), data: { rows, total: rows.length } }
+      vi.mocked(getOwnLoanApplications).mockResolvedValueOnce(listReply)
     }
     currentToast.value = undefined
-    const { form, apply } = await filledForm()
+    const { form, apply } = await createFilledForm()
     form.userId = userId
     await apply()
-    expect((currentToast.value as Toast | undefined)?.text).toBe(said)
+    expect((currentToast.value as Toast | undefined)?.text).toBe(toastText)
     const question = vi.mocked(confirm).mock.lastCall?.[0].content
-    if (asked) expect(question).toContain(asked)
+    if (dialogText) expect(question).toContain(dialogText)
     else expect(question).toBeUndefined()
   },
 )
 
-it('a refused SMS request loads a new captcha', async () => {
-  vi.mocked(sendLoanSmsCode).mockResolvedValueOnce(reply(500, '图形验证码错误'))
-  const { form, askForSms } = await filledForm()
-  let arrive!: (captcha: { picture: string; key: string }) => void
-  vi.mocked(loadCaptcha).mockReturnValueOnce(new Promise((resolve) => (arrive = resolve)))
-  await askForSms()
-  // Typed from the old picture, before the new one has arrived.
+it('loads a new captcha if the server refuses to send an SMS code', async () => {
+  vi.mocked(sendLoanSmsCode).mockResolvedValueOnce(createReply(500, '图形验证码错误'))
+  const { form, requestSmsCode } = await createFilledForm()
+  let showNewCaptcha!: (captcha: { picture: string; key: string }) => void
+  vi.mocked(loadCaptcha).mockReturnValueOnce(new Promise((resolve) => (showNewCaptcha = resolve)))
+  await requestSmsCode()
+  // The user types the code of the old picture before the new one has loaded.
   form.imageCode = '1234'
-  arrive({ picture: 'data:,', key: 'next' })
+  showNewCaptcha({ picture: 'data:,', key: 'next' })
   await flushPromises()
   expect(form).toMatchObject({ imageCode: '', imageKey: 'next', lxdh: '' })
 
-  vi.mocked(sendLoanSmsCode).mockResolvedValue(reply(200))
-  await askForSms()
+  vi.mocked(sendLoanSmsCode).mockResolvedValue(createReply(200))
+  await requestSmsCode()
   expect(form).toMatchObject({ lxdh: true, phone: true })
 })

@@ -1,5 +1,5 @@
 import { reactive, ref, shallowRef } from 'vue'
-import { ownUserId } from '@/api/client/whoAsks'
+import { getOwnUserId } from '@/api/client/callsWithLogin'
 import {
   applyForLoan,
   findApplicantAccount,
@@ -21,11 +21,11 @@ import {
 const registrationText =
   '该手机号暂未注册，确认后将自动注册账号，并申请该金融贷款服务。注册成功后可以使用手机号登录平台并查看申请进度。'
 
-const showToast = (text: string) => toast(text, { duration: 2000 })
+const showShortToast = (text: string) => toast(text, { duration: 2000 })
 
 /**
- * State of a loan application. The applicant's phone number is verified by a captcha and an SMS code, with or without
- * an account.
+ * State and actions of the form to apply for a loan. The applicant needs no account: the phone number is verified by a
+ * captcha and an SMS code.
  */
 export function useLoanApplication(pid: string) {
   const isStillHere = rememberPage(usePage())
@@ -36,22 +36,21 @@ export function useLoanApplication(pid: string) {
     imageCode: '',
     smsCode: '',
     imageKey: '',
-    userId: ownUserId() || undefined,
+    userId: getOwnUserId() || undefined,
     lxdh: '',
     phone: '',
   })
-  const agreed = ref(false)
-  /** Whether the form contains input that has not been submitted yet. */
-  const unsent = ref(false)
-  const picture = shallowRef('')
+  const hasAgreed = ref(false)
+  const hasUnsentInput = ref(false)
+  const captchaPicture = shallowRef('')
 
   async function showCaptcha() {
     const captcha = await loadCaptcha()
     // No toast if the user has left the page.
-    if (!captcha) return isStillHere() ? showToast('获取验证码失败') : undefined
-    picture.value = captcha.picture
+    if (!captcha) return isStillHere() ? showShortToast('获取验证码失败') : undefined
+    captchaPicture.value = captcha.picture
     form.imageKey = captcha.key
-    // Clears a code that the user typed from the old picture.
+    // Clears the code of the old picture, which the user may have typed meanwhile.
     form.imageCode = ''
   }
 
@@ -60,14 +59,14 @@ export function useLoanApplication(pid: string) {
     return showCaptcha()
   }
 
-  function smsIsRefused() {
+  function getSmsError() {
     const refusal = getSmsRequestError(form)
     if (refusal || form.imageKey) return refusal
     void renewCaptcha()
     return '请刷新图形验证码'
   }
 
-  async function askForSms() {
+  async function requestSmsCode() {
     const { userPhone: phone, imageKey, imageCode } = form
     const reply = await sendLoanSmsCode({ phone, imageKey, imageCode }).catch(() => undefined)
     if (reply?.code === 200) form.lxdh = form.phone = true
@@ -82,16 +81,18 @@ export function useLoanApplication(pid: string) {
     ])
     earlierKeys = existingKeys
     if (!account) return createRefusal('申请没有发送成功，请重试')
-    const isNew = account.code === 500
-    if (account.code !== 200 && !isNew) return createRefusal(account.msg || '检查用户状态失败')
+    const isUnregistered = account.code === 500
+    if (account.code !== 200 && !isUnregistered)
+      return createRefusal(account.msg || '检查用户状态失败')
     // No dialog if the user has left the page.
-    if (isNew && !isStillHere()) return createRefusal('该手机号暂未注册。')
-    if (isNew && !(await confirmRegistration())) return createRefusal('', { isShown: true })
+    if (isUnregistered && !isStillHere()) return createRefusal('该手机号暂未注册。')
+    if (isUnregistered && !(await confirmRegistration()))
+      return createRefusal('', { isShown: true })
 
     const reply = await applyForLoan({ ...form, pid })
     if (reply.code === 200) return savedOutcome
-    if (reply.code !== 202 || isNew) return createRefusal(reply.msg || '申请失败')
-    unsent.value = false
+    if (reply.code !== 202 || isUnregistered) return createRefusal(reply.msg || '申请失败')
+    hasUnsentInput.value = false
     if (!isStillHere()) return createRefusal(reply.msg)
     await confirm({
       title: '申请提示',
@@ -103,55 +104,55 @@ export function useLoanApplication(pid: string) {
   }
 
   function clearForm() {
-    unsent.value = false
+    hasUnsentInput.value = false
     form.smsCode = ''
-    agreed.value = false
+    hasAgreed.value = false
     void renewCaptcha()
   }
 
-  /** Returns keys of the user's latest applications for this product; undefined without a login. */
+  /** Returns keys that identify the user's latest applications for this product; undefined if they are unknown. */
   async function loadApplicationKeys() {
     if (!form.userId) return undefined
     const { code, data } = await getOwnLoanApplications({ dkmc: '', pageNum: 1, pageSize: 20 })
     if (code !== 200 || !data) return undefined
-    const productApplications = data.rows.filter((sent) => String(sent.pid) === pid)
+    const productApplications = data.rows.filter((application) => String(application.pid) === pid)
     return productApplications.map(({ jrsqId, sqTime }) => `${jrsqId} ${sqTime}`)
   }
 
-  /** Keys of earlier applications. After a lost response, a new key proves that this one was stored. */
+  /** Keys from before the application was sent. After a lost response, a new key proves that it was stored. */
   let earlierKeys: string[] | undefined
   async function wasStored() {
-    const knownKeys = earlierKeys
-    if (!knownKeys) return undefined
-    return (await loadApplicationKeys())?.some((sent) => !knownKeys.includes(sent))
+    const previousKeys = earlierKeys
+    if (!previousKeys) return undefined
+    return (await loadApplicationKeys())?.some((key) => !previousKeys.includes(key))
   }
 
-  const { sending: busy, submit } = useSubmit(send, () => ({
+  const { sending: isSending, submit } = useSubmit(send, () => ({
     name: '贷款申请',
     clearForm,
     onSuccess: () => toast('申请成功，可在“农村金融-我的”里查看', { icon: 'success' }),
     lostResponse: {
       wasStored,
-      failText: '申请没有提交成功，请重试',
+      retryText: '申请没有提交成功，请重试',
       unknownText: '申请可能已经提交成功。请先登录，在“农村金融-我的”里查看，以免重复申请。',
     },
   }))
 
   function apply() {
-    const error = getApplicationError(form, agreed.value)
-    return error ? showToast(error) : submit()
+    const error = getApplicationError(form, hasAgreed.value)
+    return error ? showShortToast(error) : submit()
   }
 
   return {
     form,
-    agreed,
-    unsent,
-    busy,
-    picture,
+    hasAgreed,
+    hasUnsentInput,
+    isSending,
+    captchaPicture,
     showCaptcha,
     renewCaptcha,
-    smsIsRefused,
-    askForSms,
+    getSmsError,
+    requestSmsCode,
     apply,
   }
 }

@@ -1,10 +1,16 @@
 import { expect, test } from 'vitest'
 import { matchesKeyword, toApplicationCard } from './loanApplicationStates'
 
-const sent = { pid: '7', dkmc: '农机贷', groupName: 'ABC银行', jyztmc: '望春家庭农场', lyqd: 1 }
+const application = {
+  pid: '7',
+  dkmc: '农机贷',
+  groupName: 'ABC银行',
+  jyztmc: '望春家庭农场',
+  lyqd: 1,
+}
 
-test('an application shows a dash for missing values and is pending until accepted', () => {
-  expect(toApplicationCard(sent)).toMatchObject({
+test('shows a dash for missing values, and an application as pending until it is accepted', () => {
+  expect(toApplicationCard(application)).toMatchObject({
     productName: '农机贷',
     serialNo: '-',
     businessType: '客户申请',
@@ -19,6 +25,6 @@ test.each([
   ['abc', true],
   ['望春', true],
   ['柑橘', false],
-])('the search text "%s" matches the application: %s', (keyword, found) => {
-  expect(matchesKeyword(toApplicationCard(sent), keyword)).toBe(found)
+])('checks whether the search text "%s" matches the application: %s', (keyword, isMatch) => {
+  expect(matchesKeyword(toApplicationCard(application), keyword)).toBe(isMatch)
 })

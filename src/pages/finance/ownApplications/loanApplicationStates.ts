@@ -1,27 +1,27 @@
 import type { SentApplication } from '@/api/money/ruralFinanceCalls'
-import { stateLook, type StateTable } from '@/components/cards/stateLook'
+import { getStateLook, type StateTable } from '@/components/cards/stateLook'
 import { formatDateTime } from '@/utils/recordTimes'
 
-export const states = {
-  pending: stateLook('待受理'),
-  processed: stateLook('已受理'),
+export const applicationStates = {
+  pending: getStateLook('待受理'),
+  processed: getStateLook('已受理'),
 } satisfies StateTable
 
 /** Returns an application's data for its card. */
-export const toApplicationCard = (sent: SentApplication) => ({
-  productName: sent.dkmc || '-',
-  orgName: sent.groupName || '-',
-  serialNo: sent.jrsqId || '-',
-  applyTime: formatDateTime(sent.sqTime) || '-',
-  businessType: String(sent.lyqd) === '1' ? '客户申请' : '机构申请',
-  applicant: sent.jyztmc || '-',
-  mobile: sent.lxdh || '-',
-  status: String(sent.acceptState) === '1' ? ('processed' as const) : ('pending' as const),
+export const toApplicationCard = (application: SentApplication) => ({
+  productName: application.dkmc || '-',
+  orgName: application.groupName || '-',
+  serialNo: application.jrsqId || '-',
+  applyTime: formatDateTime(application.sqTime) || '-',
+  businessType: String(application.lyqd) === '1' ? '客户申请' : '机构申请',
+  applicant: application.jyztmc || '-',
+  mobile: application.lxdh || '-',
+  status: String(application.acceptState) === '1' ? ('processed' as const) : ('pending' as const),
 })
 
 type ApplicationCard = ReturnType<typeof toApplicationCard>
 
-/** Whether a row contains the typed text, ignoring case. */
+/** Whether an application's card contains the search text, ignoring case. */
 export const matchesKeyword = (
   { productName, orgName, serialNo, applicant, mobile }: ApplicationCard,
   keyword: string,

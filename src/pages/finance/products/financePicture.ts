@@ -1,5 +1,5 @@
-import { storedDocument } from '@/api/client/upload'
+import { toStoredDocument } from '@/api/client/upload'
 
 /** Returns the URL of a picture from its stored name; empty if there is none. */
 export const getPictureUrl = (name: string | null | undefined) =>
-  typeof name === 'string' && name.trim() ? storedDocument(name.trim()).url : ''
+  typeof name === 'string' && name.trim() ? toStoredDocument(name.trim()).url : ''

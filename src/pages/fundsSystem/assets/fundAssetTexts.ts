@@ -7,10 +7,10 @@ import {
   varietyOf,
 } from '@/components/market/trading/propertyDictionaries'
 
-const dictionaries = ['产权资源品种', '农村资源权属状态', '农村资源当前状态'] as const
-type AssetWords = Pick<PropertyDictionaries, (typeof dictionaries)[number]>
+const dictionaryNames = ['产权资源品种', '农村资源权属状态', '农村资源当前状态'] as const
+type AssetDictionaries = Pick<PropertyDictionaries, (typeof dictionaryNames)[number]>
 
-export const useAssetDictionaries = () => useDictionaries(dictionaries).words
+export const useAssetDictionaries = () => useDictionaries(dictionaryNames).dictionaries
 
 export interface AssetText {
   title: string
@@ -18,23 +18,26 @@ export interface AssetText {
   facts: string[]
 }
 
-export function resourceText(resource: FundResource, words: AssetWords | undefined): AssetText {
-  const { variety, kind } = varietyOf(words?.产权资源品种, resource)
-  const rights = findDictItem(words?.农村资源权属状态, resource.qszt)
-  const use = findDictItem(words?.农村资源当前状态, resource.zt)
+export function toResourceText(
+  resource: FundResource,
+  dictionaries: AssetDictionaries | undefined,
+): AssetText {
+  const { variety, kind } = varietyOf(dictionaries?.产权资源品种, resource)
+  const ownership = findDictItem(dictionaries?.农村资源权属状态, resource.qszt)
+  const usage = findDictItem(dictionaries?.农村资源当前状态, resource.zt)
   return {
     title: resource.resourseName,
     tags: [variety?.label, kind?.label].filter((label) => label !== undefined),
     facts: [
-      rights && `权属状态：${rights.label}`,
-      use && `当前状态：${use.label}`,
+      ownership && `权属状态：${ownership.label}`,
+      usage && `当前状态：${usage.label}`,
       resource.fddbr && `权利人/法人 ${resource.fddbr}`,
       resource.fddbrLxdh && `联系电话：${resource.fddbrLxdh}`,
     ].filter((fact): fact is string => !!fact),
   }
 }
 
-export const productText = (product: Partial<FundProduct>): AssetText => ({
+export const toProductText = (product: Partial<FundProduct>): AssetText => ({
   title: product.mc ?? '',
   tags: [],
   facts: [

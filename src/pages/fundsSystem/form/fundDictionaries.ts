@@ -3,24 +3,27 @@ import type { FundKind } from '@/api/money/fundCalls'
 import { type DictItem } from '@/api/platform/dictionary'
 import { useDictionaries } from '@/components/form/useDictionaries'
 
-/** Fields with choices from a dictionary, and the dictionary's name. */
-const dictionaries = {
+/** For each field with choices, the name of the dictionary that contains them. */
+const dictionaryNames = {
   sourceOfFunds: '金融资金来源',
   investmentDirection: '金融资金投向',
   investmentMethod: '金融资金投入方式',
   returnMethod: '金融资金回报方式',
 } as const
 
-export type ChoiceField = keyof typeof dictionaries
+export type ChoiceField = keyof typeof dictionaryNames
 export type FundDictionaries = Record<ChoiceField, DictItem[]>
 
 export function useFundDictionaries() {
-  const { words, state, retry } = useDictionaries(Object.values(dictionaries))
+  const { dictionaries, state, retry } = useDictionaries(Object.values(dictionaryNames))
   const entriesByField = computed(() => {
-    const fields = Object.entries(dictionaries).map(([field, name]) => [field, words.value[name]])
+    const fields = Object.entries(dictionaryNames).map(([field, name]) => [
+      field,
+      dictionaries.value[name],
+    ])
     return Object.fromEntries(fields) as FundDictionaries
   })
-  return { words: entriesByField, state, retry }
+  return { dictionaries: entriesByField, state, retry }
 }
 
 export const splitCodes = (text: string | number | null | undefined) =>
@@ -28,12 +31,12 @@ export const splitCodes = (text: string | number | null | undefined) =>
     .split(',')
     .filter(Boolean)
 
-type Word = Pick<DictItem, 'dictCode' | 'label'>
+type Entry = Pick<DictItem, 'dictCode' | 'label'>
 
-export const findEntries = (entries: Word[], codes: string[]) =>
+export const findEntries = (entries: Entry[], codes: string[]) =>
   entries.filter(({ dictCode }) => codes.includes(dictCode))
 
-export const joinedLabels = (entries: Word[]) => entries.map(({ label }) => label).join()
+export const joinLabels = (entries: Entry[]) => entries.map(({ label }) => label).join()
 
 interface ChoiceRow {
   field: ChoiceField
@@ -42,7 +45,7 @@ interface ChoiceRow {
   isMultiple?: boolean
 }
 
-/** Labels that the two forms use for the same fields, and the order of the choices. */
+/** Each form's labels for the fields that both forms have, and the order of the fields with choices. */
 export const fieldLabels: Record<
   FundKind,
   { amount: string; choices: ChoiceRow[]; income: string; materials: string; materialsHint: string }

@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
-import { newDeclaration } from './fundDraft'
+import { createDeclarationDraft } from './fundDraft'
 
 test.each([
   ['0', { applyType: 1, resourcesIds: '12,15', proIds: '' }],
   ['', { applyType: 1, resourcesIds: '12,15', proIds: '' }],
   ['1', { applyType: 2, resourcesIds: '', proIds: '12,15' }],
   [undefined, { applyType: 2, resourcesIds: '', proIds: '12,15' }],
-])('a declaration of type %o stores the ids as resources or as products', (type, named) => {
-  expect(newDeclaration(type, '12,15')).toMatchObject(named)
+])('stores the ids in the field that belongs to declaration type %o', (type, expectedFields) => {
+  expect(createDeclarationDraft(type, '12,15')).toMatchObject(expectedFields)
 })

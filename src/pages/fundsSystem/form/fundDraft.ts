@@ -1,9 +1,9 @@
 import type { FundTerms, NewDeclaration, NewFund, ProjectTexts } from '@/api/money/fundCalls'
 
-/** Field values of both forms. */
+/** Field values of the fund form or of the declaration form. */
 export type FundDraft = FundTerms & Partial<Pick<NewFund, 'fundName'> & ProjectTexts>
 
-const noTerms: FundTerms = {
+const emptyTerms: FundTerms = {
   xzqh: '',
   totalAmount: '',
   sourceOfFunds: '',
@@ -22,17 +22,21 @@ const noTerms: FundTerms = {
   attachments: '',
 }
 
-export const newFund = (): NewFund => ({ ...noTerms, operationType: 'Release', fundName: '' })
+export const createFundDraft = (): NewFund => ({
+  ...emptyTerms,
+  operationType: 'Release',
+  fundName: '',
+})
 
-/** `type` "0" or "": `idList` contains asset resources; otherwise products. */
-export function newDeclaration(type: string | undefined, idList = ''): NewDeclaration {
-  const forResources = type === '0' || type === ''
+/** Creates an empty declaration. `idList`: ids of asset resources if `type` is "0" or "", otherwise of products. */
+export function createDeclarationDraft(type: string | undefined, idList = ''): NewDeclaration {
+  const hasResources = type === '0' || type === ''
   return {
-    ...noTerms,
+    ...emptyTerms,
     operationType: 'Apply',
-    applyType: forResources ? 1 : 2,
-    resourcesIds: forResources ? idList : '',
-    proIds: forResources ? '' : idList,
+    applyType: hasResources ? 1 : 2,
+    resourcesIds: hasResources ? idList : '',
+    proIds: hasResources ? '' : idList,
     introduction: '',
     operationMode: '',
     financialPlanning: '',

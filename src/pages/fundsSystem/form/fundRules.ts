@@ -5,7 +5,7 @@ import type { ChoiceField } from './fundDictionaries'
 
 const toImmediateRules = (...rules: FieldRule[]) => rules.map(validateOnChange)
 
-export const typedRules = {
+export const textRules = {
   fundName: toImmediateRules(requiredRule('资金名称必须填写')),
   totalAmount: toImmediateRules(requiredRule('资金总额必须填写')),
   useDuration: toImmediateRules(requiredRule('资金使用期限必须填写')),

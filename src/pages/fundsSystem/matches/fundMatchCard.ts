@@ -1,11 +1,14 @@
 import type { FundKind, FundMatch } from '@/api/money/fundCalls'
 import type { DictItem } from '@/api/platform/dictionary'
-import { labelInTree } from '@/utils/labelInTree'
+import { findLabelInTree } from '@/utils/findLabelInTree'
 import { createContactFact, type FundCard } from '../records/fundCard'
-import { fundAmount } from '../records/fundFigures'
+import { createAmountFigure } from '../records/fundFigures'
 
-/** Returns a match's card, showing the other side. `kind`: the user's own record; `methods`: "金融资金投入方式". */
-export function fundMatchCard(
+/**
+ * Returns the card of a match, which shows the other user's record. `kind`: kind of the user's own record; `methods`:
+ * dictionary "金融资金投入方式".
+ */
+export function toFundMatchCard(
   match: FundMatch,
   kind: FundKind,
   methods: DictItem[] | undefined,
@@ -14,12 +17,12 @@ export function fundMatchCard(
   const matchRate = { label: '匹配度', value: match.matchSize, unit: '%', tone: 'green' } as const
   const method = {
     label: '资金投入方式：',
-    value: labelInTree(methods, String(otherRecord?.investmentMethod ?? ''), 'dictCode'),
+    value: findLabelInTree(methods, String(otherRecord?.investmentMethod ?? ''), 'dictCode'),
   }
   return kind === 'Release'
     ? {
         title: otherRecord?.jyztmc,
-        figures: [fundAmount('申请金额', otherRecord?.totalAmount), matchRate],
+        figures: [createAmountFigure('申请金额', otherRecord?.totalAmount), matchRate],
         facts: [
           { label: '资金申报分类：', value: getAssetLabel(otherRecord?.applyType) },
           method,
@@ -29,7 +32,7 @@ export function fundMatchCard(
       }
     : {
         title: otherRecord?.fundName ? String(otherRecord.fundName) : otherRecord?.jyztmc,
-        figures: [fundAmount('资金总额', otherRecord?.totalAmount), matchRate],
+        figures: [createAmountFigure('资金总额', otherRecord?.totalAmount), matchRate],
         facts: [
           { label: '主体名称：', value: otherRecord?.jyztmc },
           method,

@@ -1,8 +1,8 @@
 import type { AuditStatus } from '@/api/money/fundCalls'
-import { type StateLook, stateLook } from '@/components/cards/stateLook'
+import { getStateLook, type StateLook } from '@/components/cards/stateLook'
 
 export const fundAuditStates: Record<AuditStatus, StateLook> = {
-  Pending: stateLook('待审核'),
-  Approved: stateLook('审核通过'),
-  Rejected: stateLook('审核驳回'),
+  Pending: getStateLook('待审核'),
+  Approved: getStateLook('审核通过'),
+  Rejected: getStateLook('审核驳回'),
 }

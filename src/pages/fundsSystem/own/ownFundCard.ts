@@ -1,13 +1,13 @@
 import type { FundKind, FundRecord } from '@/api/money/fundCalls'
 import { createContactFact, type FundCard } from '../records/fundCard'
-import { fundAmount } from '../records/fundFigures'
+import { createAmountFigure } from '../records/fundFigures'
 
 /** Returns the card of the user's own fund or declaration. */
-export const ownFundCard = (record: FundRecord, kind: FundKind): FundCard =>
+export const toOwnFundCard = (record: FundRecord, kind: FundKind): FundCard =>
   kind === 'Release'
     ? {
         title: record.fundName ? String(record.fundName) : undefined,
-        figures: [fundAmount('资金金额', record.totalAmount)],
+        figures: [createAmountFigure('资金金额', record.totalAmount)],
         facts: [
           { label: '资金来源：', value: record.sourceOfFundsText?.replaceAll(',', '、') },
           createContactFact(record),
@@ -15,7 +15,7 @@ export const ownFundCard = (record: FundRecord, kind: FundKind): FundCard =>
         number: { label: '资金编号：', value: record.id },
       }
     : {
-        figures: [fundAmount('申请资金金额', record.totalAmount)],
+        figures: [createAmountFigure('申请资金金额', record.totalAmount)],
         facts: [
           { label: '资金申报分类：', value: record.applyTypeText },
           { label: '资金投入方式：', value: record.investmentMethodText },

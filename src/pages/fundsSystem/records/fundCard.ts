@@ -6,11 +6,11 @@ export interface FundCard {
   title?: string | null
   figures: FundFigure[]
   facts: { label: string; value?: string | null }[]
-  /** Shown last, because users need it only if they are asked for it on the phone. */
+  /** Record number. Shown last, because users only need it if someone asks for it in a phone call. */
   number: { label: string; value: string }
 }
 
-/** Returns the contact's name and phone number. */
+/** Returns a fact with the name and phone number of the record's contact person. */
 export const createContactFact = (
   record:
     | { contactPerson?: string | number | null; contactNumber?: string | number | null }

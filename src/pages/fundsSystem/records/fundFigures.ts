@@ -6,7 +6,7 @@ export interface FundFigure {
   tone?: 'price' | 'green' | 'plain'
 }
 
-export const fundAmount = (label: string, value: FundFigure['value']): FundFigure => ({
+export const createAmountFigure = (label: string, value: FundFigure['value']): FundFigure => ({
   label,
   value,
   unit: '元',

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import type { FundRecord } from '@/api/money/fundCalls'
-import { storedFundFacts } from './storedFundFacts'
+import { getStoredFundFacts } from './storedFundFacts'
 
-test('a stored fund is shown with its own labels and without empty fields', () => {
+test('shows a stored fund with the labels of its form, and without empty facts', () => {
   const record: FundRecord = {
     id: '1',
     operationType: 'Release',
@@ -12,7 +12,7 @@ test('a stored fund is shown with its own labels and without empty fields', () =
     wechatId: null,
     requiredMaterials: '',
   }
-  expect(storedFundFacts(record, 'Release', '资金说明').groups).toEqual([
+  expect(getStoredFundFacts(record, 'Release', '资金说明').groups).toEqual([
     [{ label: '资金来源', value: '个人资金、从前的来源' }],
     [{ label: '联系方式', value: '13800000002', iconAction: 'call' }],
   ])

@@ -1,6 +1,6 @@
 import type { FundKind, FundRecord } from '@/api/money/fundCalls'
 import { fieldLabels, projectQuestions } from '../form/fundDictionaries'
-import { fundAmount, type FundFigure } from './fundFigures'
+import { createAmountFigure, type FundFigure } from './fundFigures'
 
 interface StoredFact {
   label: string
@@ -10,44 +10,44 @@ interface StoredFact {
   iconAction?: 'call'
 }
 
-/** Returns the data of a stored fund or declaration, with the labels of its form. Empty fields are left out. */
-export function storedFundFacts(record: FundRecord, kind: FundKind, description: string) {
+/** Returns the figures and facts of a stored fund or declaration, with its form's labels. Empty facts are left out. */
+export function getStoredFundFacts(record: FundRecord, kind: FundKind, descriptionLabel: string) {
   const kindLabels = fieldLabels[kind]
   const figures: FundFigure[] = [
-    fundAmount(kindLabels.amount, record.totalAmount),
+    createAmountFigure(kindLabels.amount, record.totalAmount),
     { label: kindLabels.income, value: record.returnPercentage, unit: '%', tone: 'green' },
     { label: '资金使用期限', value: record.useDuration, unit: '天', tone: 'plain' },
   ]
   const choices = kindLabels.choices.map(({ field, label }) =>
-    fact(label, record[`${field}Text`]?.split(',').filter(Boolean).join('、')),
+    createFact(label, record[`${field}Text`]?.split(',').filter(Boolean).join('、')),
   )
   return {
     figures,
     groups: [
-      [...choices, longText(description, record.fundDescription)],
+      [...choices, createLongFact(descriptionLabel, record.fundDescription)],
       [
-        fact('联系人', record.contactPerson),
-        { ...fact('联系方式', record.contactNumber), iconAction: 'call' as const },
-        fact('联系地址', record.contactAddress),
-        fact('邮箱', record.emailAddress),
-        fact('微信号', record.wechatId),
+        createFact('联系人', record.contactPerson),
+        { ...createFact('联系方式', record.contactNumber), iconAction: 'call' as const },
+        createFact('联系地址', record.contactAddress),
+        createFact('邮箱', record.emailAddress),
+        createFact('微信号', record.wechatId),
       ],
       kind === 'Apply'
-        ? projectQuestions.map(({ field, label }) => longText(label, record[field]))
+        ? projectQuestions.map(({ field, label }) => createLongFact(label, record[field]))
         : [],
-      [longText(kindLabels.materials, record.requiredMaterials)],
+      [createLongFact(kindLabels.materials, record.requiredMaterials)],
     ]
       .map((facts): StoredFact[] => facts.filter(({ value }) => value))
       .filter((facts) => facts.length),
   }
 }
 
-const fact = (label: string, value: string | number | null | undefined): StoredFact => ({
+const createFact = (label: string, value: string | number | null | undefined): StoredFact => ({
   label,
   value: String(value ?? ''),
 })
 
-const longText = (...told: Parameters<typeof fact>): StoredFact => ({
-  ...fact(...told),
+const createLongFact = (...factArgs: Parameters<typeof createFact>): StoredFact => ({
+  ...createFact(...factArgs),
   labelAbove: true,
 })

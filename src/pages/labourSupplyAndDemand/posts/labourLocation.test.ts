@@ -7,13 +7,13 @@ import { getDistanceOrigin, readLocation, unknownLocation } from './labourLocati
 
 vi.mock('@/api/place/geocoding', () => ({ getAddressByLocation: async () => ({}) }))
 
-test('measures distances from a recent position, else requests one, else shows an error toast', async () => {
+test('a distance filter uses a recent position, otherwise a new one, and shows a toast if there is none', async () => {
   setActivePinia(createPinia())
   const time = Date.now()
-  const known = { longitude: 113, latitude: 28, time }
-  expect(await getDistanceOrigin(known)).toBe(known)
+  const recentLocation = { longitude: 113, latitude: 28, time }
+  expect(await getDistanceOrigin(recentLocation)).toBe(recentLocation)
 
-  const yesterday = { ...known, time: time - 86_400_000 }
+  const yesterday = { ...recentLocation, time: time - 86_400_000 }
   expect(readLocation(JSON.stringify(yesterday))).toEqual(unknownLocation)
   fake(position, { get: async () => ({ lon: 112, lat: 28, accuracy: 5, altitude: null, time }) })
   for (const from of [unknownLocation, yesterday])

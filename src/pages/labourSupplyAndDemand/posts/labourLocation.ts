@@ -9,7 +9,7 @@ import { useCurrentPosition } from '@/components/place/useCurrentPosition'
 import { isRecent, type LocatedPlace } from '@/device/position'
 import { gcj02ToWgs84 } from '@/utils/coordinates'
 
-/** Device position in WGS-84, as the package's pages pass it to each other in the query. */
+/** Device position in WGS-84. The labour market's pages pass it to each other in the query. */
 export interface Location {
   longitude: number | ''
   latitude: number | ''
@@ -19,10 +19,10 @@ export interface Location {
 
 export const unknownLocation: Location = { longitude: '', latitude: '' }
 
-/** Returns the position from which the server calculates distances. */
+/** Returns the request parameters with the position from which the server calculates distances. */
 export const toPositionQuery = ({ longitude: jd, latitude: wd }: Location) => ({ jd, wd })
 
-/** Reads the position from a page's query; ignores an old one, as after a restart. */
+/** Reads the position from a page's query. Ignores an outdated one, for example after a restart of the app. */
 export function readLocation(text: string): Location {
   const { time = Date.now(), ...place } = readRecord<Partial<Location>>(text) ?? {}
   return isRecent({ time }) ? { ...unknownLocation, ...place, time } : unknownLocation
@@ -34,29 +34,31 @@ function locationOf({ lon, lat, time }: LocatedPlace): Location {
 }
 
 /**
- * Returns the device position while the page is shown: first the one from the page below, then the current one. Without
- * the permission or a fix, the lists show no distances.
+ * Returns the device position: at first the one from the page's query, then the current one. If it can't be determined,
+ * for example without the location permission, the lists show no distances.
  */
 export function useMarketLocation(locationJson?: string) {
   const location = shallowRef(readLocation(locationJson ?? ''))
-  const here = useCurrentPosition()
+  const currentPosition = useCurrentPosition()
   function updateLocation(place?: LocatedPlace) {
     if (!place) return
-    const [before, now] = [location.value, locationOf(place)]
-    // Only a changed position reloads the lists, not a new fix at the same place.
-    const isSame = before.longitude === now.longitude && before.latitude === now.latitude
-    if (isSame) before.time = now.time
-    else location.value = now
+    const [oldLocation, newLocation] = [location.value, locationOf(place)]
+    // The lists reload only if the coordinates have changed, not if only the time is new.
+    const isSamePlace =
+      oldLocation.longitude === newLocation.longitude &&
+      oldLocation.latitude === newLocation.latitude
+    if (isSamePlace) oldLocation.time = newLocation.time
+    else location.value = newLocation
   }
-  watch(here, updateLocation, { immediate: true })
-  // Only the first page of the market asks for the permission, and only when it opens.
+  watch(currentPosition, updateLocation, { immediate: true })
+  // Only the market's first page asks for the location permission, when it opens. It has no position in its query.
   if (locationJson === undefined) onMounted(requestPosition)
   return location
 }
 
 /**
- * Returns the position for a filter such as "10KM内"; without it, the server would treat every post as near. If none is
- * available, returns undefined and shows a toast, unless the user has left the page.
+ * Returns the device position for a filter such as "10KM内". Without a position, the server would treat every post as
+ * near. If there is none, returns undefined and shows a toast, unless the user has left the page.
  */
 export async function getDistanceOrigin(knownLocation: Location) {
   if (knownLocation.latitude !== '' && isRecent(knownLocation)) return knownLocation

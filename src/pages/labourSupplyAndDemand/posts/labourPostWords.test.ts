@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import {
+  formatPostDistance,
+  formatPublishTime,
   formatWorkers,
   payOf,
-  postDistanceText,
-  publishedAt,
   removeLineBreaks,
 } from './labourPostWords'
 
@@ -13,18 +13,18 @@ test.each([
   ['99.999', '按周支付', 100, '元/周'],
   ['12', '按件支付', 12, '元/'],
   ['面议', '', '面议', undefined],
-])('formats the pay %s %s as %s%s', (jg, jszq, value, unit) =>
+])('formats the pay "%s" with the pay cycle "%s": value %s, unit %s', (jg, jszq, value, unit) =>
   expect(payOf({ jg, jszq })).toEqual(unit === undefined ? { value } : { value, unit }),
 )
 
-test('formats the workers, distance, one-line text and publishing time of a post', () => {
+test('formats the number of workers, distance, description and publication time of a post', () => {
   expect([1, '3', ''].map((xqrs) => formatWorkers({ xqrs }))).toEqual(['个人', '团队3人', ''])
-  expect(postDistanceText('2.5', { straight: true })).toBe('直线2.5km')
-  expect([postDistanceText(''), postDistanceText(0), postDistanceText(0, { own: true })]).toEqual([
-    '距离未知',
-    '0km',
-    '距离未知',
-  ])
+  expect(formatPostDistance('2.5', { isStraightLine: true })).toBe('直线2.5km')
+  expect([
+    formatPostDistance(''),
+    formatPostDistance(0),
+    formatPostDistance(0, { isOwnList: true }),
+  ]).toEqual(['距离未知', '0km', '距离未知'])
   expect(removeLineBreaks('包吃\\n包住\r\n\t随时开工\\')).toBe('包吃包住随时开工\\')
-  expect(publishedAt('2025-03-05 08:07:00')).toBe('3月5日 08:07发布')
+  expect(formatPublishTime('2025-03-05 08:07:00')).toBe('3月5日 08:07发布')
 })

@@ -2,35 +2,35 @@ import dayjs from 'dayjs'
 import type { PostRow } from '@/api/market/labourMarketCalls'
 import { formatDateTime, type RecordTime } from '@/utils/recordTimes'
 
-const units: Record<string, string | undefined> = {
+const unitsByPayCycle: Record<string, string | undefined> = {
   按日支付: '天',
   按周支付: '周',
   按月支付: '月',
   按年支付: '年',
 }
 
-export const payCycles = Object.keys(units)
+export const payCycles = Object.keys(unitsByPayCycle)
 
 /**
  * Returns the pay for an `AmountText`: "面议", or an amount in yuan, rounded to the cent, with the unit of the pay cycle.
  */
 export function payOf({ jg, jszq }: Pick<PostRow, 'jg' | 'jszq'>) {
   if (!jg || jg === '面议') return { value: jg }
-  return { value: Math.round(Number(jg) * 100) / 100, unit: `元/${units[jszq] ?? ''}` }
+  return { value: Math.round(Number(jg) * 100) / 100, unit: `元/${unitsByPayCycle[jszq] ?? ''}` }
 }
 
-/** Returns how many workers a post needs. */
+/** Returns the number of workers that a post needs, as text. */
 export const formatWantedWorkers = ({ xqrs }: Pick<PostRow, 'xqrs'>) => (xqrs ? `需${xqrs}人` : '')
 
 export const formatTeam = ({ xqrs }: Pick<PostRow, 'xqrs'>) => `团队${xqrs}人`
 
-/** Returns who offers to work: one person or a team. */
+/** Returns whether one person or a team looks for work, as text; empty if the number is unknown. */
 export function formatWorkers(post: Pick<PostRow, 'xqrs'>) {
   if (!post.xqrs) return ''
   return Number(post.xqrs) === 1 ? '个人' : formatTeam(post)
 }
 
-/** Removes line breaks, also escaped ones, from a description: cards show it in one line. */
+/** Removes line breaks, tabs and escape sequences such as "\n" from a description, which cards show in one line. */
 export const removeLineBreaks = (text: string | number | null | undefined) =>
   String(text ?? '')
     .replace(/\\./gs, '')
@@ -38,17 +38,17 @@ export const removeLineBreaks = (text: string | number | null | undefined) =>
 
 export const unknownDistance = '距离未知'
 
-/** Formats a distance in kilometres. In the user's own lists, 0 means an unknown distance. */
-export function postDistanceText(
+/** Formats a distance in kilometres. In lists of the user's own posts and favourites, 0 means that it is unknown. */
+export function formatPostDistance(
   distance: PostRow['distance'],
-  { straight = false, own = false } = {},
+  { isStraightLine = false, isOwnList = false } = {},
 ) {
   if (distance === undefined || distance === null || distance === '') return unknownDistance
-  if (own && !Number(distance)) return unknownDistance
-  return `${straight ? '直线' : ''}${distance}km`
+  if (isOwnList && !Number(distance)) return unknownDistance
+  return `${isStraightLine ? '直线' : ''}${distance}km`
 }
 
-export function publishedAt(time: RecordTime) {
+export function formatPublishTime(time: RecordTime) {
   const day = dayjs(formatDateTime(time))
   return day.isValid() ? `${day.format('M月D日 HH:mm')}发布` : ''
 }

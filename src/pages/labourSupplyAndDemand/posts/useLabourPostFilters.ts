@@ -1,20 +1,23 @@
 import { ref } from 'vue'
 import { codeOf, type RegionPath } from '@/components/place/region/regionPath'
 
-/** Filters of a list of posts. */
+/** Filters of a list of labour posts. Empty values don't filter. */
 export interface PostFilters {
-  area: RegionPath
+  region: RegionPath
+  /** Code of the kind of work. */
   xqgz: string
+  /** Maximum distance in km. */
   distance: string
+  /** Pay cycle, such as "按日支付". */
   jszq: string
 }
 
 export const usePostFilters = (xqgz = '') =>
-  ref<PostFilters>({ area: [], xqgz, distance: '', jszq: '' })
+  ref<PostFilters>({ region: [], xqgz, distance: '', jszq: '' })
 
-/** Returns the filters as the server expects them. */
-export const toFilterQuery = ({ area, xqgz, distance }: PostFilters) => ({
-  code: codeOf(area),
+/** Returns the filters as request parameters, without the pay cycle, which only jobs have. */
+export const toFilterQuery = ({ region, xqgz, distance }: PostFilters) => ({
+  code: codeOf(region),
   xqgz,
   distance,
 })

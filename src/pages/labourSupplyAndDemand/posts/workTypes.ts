@@ -13,7 +13,7 @@ import LabourIcon from '~icons/tabler/shovel'
 import WallIcon from '~icons/tabler/wall'
 
 /** Most common kinds of work, with their codes and ids from the dictionary. */
-export const commonTypes = [
+export const commonWorkTypes = [
   { label: '普工', dictCode: '1', id: '1855793256785256449', icon: LabourIcon, tone: 'active' },
   { label: '木工', dictCode: '2', id: '1855793320635146242', icon: WoodIcon, tone: 'waiting' },
   { label: '建筑工', dictCode: '3', id: '1855793379103744001', icon: BuildIcon, tone: 'bad' },
@@ -31,11 +31,11 @@ export interface WorkType {
   dictCode: string
 }
 
-/** Returns the kinds of work for a filter. Until the dictionary has loaded, only the initial kind has a name. */
-export function useWorkTypes(first?: WorkType) {
-  const { choicesOf: choicesIn } = useDictionaries(['劳务供需工种'])
+/** Returns the kinds of work for a filter menu. Until the dictionary has loaded, they include only the initial kind. */
+export function useWorkTypes(initialType?: WorkType) {
+  const { choicesOf: getDictionaryChoices } = useDictionaries(['劳务供需工种'])
   return computed(() => {
-    const all = choicesIn('劳务供需工种')
-    return all.length || !first?.dictCode ? all : choicesOf([first])
+    const allTypes = getDictionaryChoices('劳务供需工种')
+    return allTypes.length || !initialType?.dictCode ? allTypes : choicesOf([initialType])
   })
 }

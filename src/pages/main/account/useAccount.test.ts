@@ -8,7 +8,7 @@ import { pageKey } from '@/app/pageHooks'
 import type { PageContext } from '@/app/pageStack'
 import { storage } from '@/device/storage'
 import { useUserStore } from '@/store/useUserStore'
-import { labelTexts, useAccount } from './useAccount'
+import { getLabelTexts, useAccount } from './useAccount'
 
 vi.mock('@/api/people/profileCalls')
 vi.mock('@/api/people/accountCalls')
@@ -19,7 +19,7 @@ const reply = (data: Partial<ProfileSummary>) => ({
   data: data as ProfileSummary,
 })
 
-function show() {
+function mountAccount() {
   const page = { onShow: new Set<() => unknown>() } as PageContext
   let account!: ReturnType<typeof useAccount>
   const component = {
@@ -40,9 +40,9 @@ beforeEach(() => {
   vi.mocked(getUserLabels).mockRejectedValue(new Error('no network'))
 })
 
-test("the profile's entity becomes the current entity of the app", async () => {
+test("the business entity in the user's profile becomes the current entity", async () => {
   vi.mocked(getProfileSummary).mockResolvedValue(reply({ businessId: 'e1', shzt: '1' }))
-  const { profile } = show()
+  const { profile } = mountAccount()
   await flushPromises()
   expect(profile.value?.shzt).toBe('1')
   expect(useUserStore().jyztId).toBe('e1')
@@ -50,21 +50,21 @@ test("the profile's entity becomes the current entity of the app", async () => {
   expect(storage.get('COMPANY_AUTH_INFO')).toMatchObject({ token: 't1', jyztShzt: '1' })
 })
 
-test('a profile without an entity clears the current and the stored entity', async () => {
+test('a profile without a business entity clears the current entity, also in the storage', async () => {
   vi.mocked(getProfileSummary).mockResolvedValue(reply({ businessId: '', shzt: '' }))
-  show()
+  mountAccount()
   await flushPromises()
   expect(useUserStore().jyztId).toBe('')
   expect(storage.get('jyztId')).toBe('')
   expect(storage.get('COMPANY_AUTH_INFO')).toMatchObject({ jyztShzt: '' })
 })
 
-test('a profile that arrives after the logout changes nothing', async () => {
-  let answer: (data: ReturnType<typeof reply>) => void = () => undefined
-  vi.mocked(getProfileSummary).mockReturnValue(new Promise((resolve) => (answer = resolve)))
-  const { profile } = show()
+test('ignores a profile that arrives after the logout', async () => {
+  let respond: (data: ReturnType<typeof reply>) => void = () => undefined
+  vi.mocked(getProfileSummary).mockReturnValue(new Promise((resolve) => (respond = resolve)))
+  const { profile } = mountAccount()
   logOut()
-  answer(reply({ businessId: 'e1', shzt: '1' }))
+  respond(reply({ businessId: 'e1', shzt: '1' }))
   await flushPromises()
   expect(profile.value).toBeUndefined()
   expect(useUserStore().jyztId).toBe('')
@@ -72,9 +72,9 @@ test('a profile that arrives after the logout changes nothing', async () => {
   expect(storage.get('jyztId')).toBeUndefined()
 })
 
-test("the next user never sees the previous user's profile", async () => {
+test("removes the previous user's profile when another user logs in", async () => {
   vi.mocked(getProfileSummary).mockResolvedValue(reply({ nickname: '谷雨' }))
-  const { profile } = show()
+  const { profile } = mountAccount()
   await flushPromises()
   expect(profile.value?.nickname).toBe('谷雨')
   logOut()
@@ -90,11 +90,11 @@ test.each([
   ],
   [['种粮大户', '农户', ''], ['种粮大户']],
   [['', '', ''], []],
-])('shows the labels %j as %j', ([translatedLabel, first, second], texts) => {
+])('shows the stored labels %j as %j', ([translatedLabel, first, second], texts) => {
   const labels = {
     translatedLabel,
     classifyFirstLevelLabel: first,
     classifySecondLevelLabel: second,
   }
-  expect(labelTexts(labels)).toEqual(texts)
+  expect(getLabelTexts(labels)).toEqual(texts)
 })

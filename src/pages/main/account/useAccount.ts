@@ -1,12 +1,12 @@
 import { ref, watch } from 'vue'
-import { ownUserId } from '@/api/client/whoAsks'
+import { getOwnUserId } from '@/api/client/callsWithLogin'
 import { getUserLabels, type UserLabels } from '@/api/people/accountCalls'
 import { onPageShow } from '@/app/pageHooks'
 import { useOwnProfile } from '@/components/person/useOwnProfile'
 import { useUserStore } from '@/store/useUserStore'
 
-/** Returns the texts of the user's labels. The two levels of the identity form one label. */
-export function labelTexts(labels: Partial<UserLabels>) {
+/** Returns the texts of the user's labels. The two levels of the identity form one label: "农户/种植户". */
+export function getLabelTexts(labels: Partial<UserLabels>) {
   const {
     translatedLabel,
     classifyFirstLevelLabel: first,
@@ -18,22 +18,22 @@ export function labelTexts(labels: Partial<UserLabels>) {
   ]
 }
 
-/** Returns the logged-in user's profile and labels, reloaded on each page show; empty without a login. */
+/** Returns the user's profile and labels, which reload each time the page is shown. Both are empty without a login. */
 export function useAccount() {
   const user = useUserStore()
   const profile = useOwnProfile()
   const labels = ref<string[]>([])
-  const token = () => user.company_auth_info.token
+  const getToken = () => user.company_auth_info.token
 
-  async function readLabels() {
-    const tokenBefore = token()
-    const reply = await getUserLabels(ownUserId()).catch(() => undefined)
-    if (reply?.data && tokenBefore === token()) labels.value = labelTexts(reply.data)
+  async function loadLabels() {
+    const tokenBefore = getToken()
+    const reply = await getUserLabels(getOwnUserId()).catch(() => undefined)
+    if (reply?.data && tokenBefore === getToken()) labels.value = getLabelTexts(reply.data)
   }
 
   // The page stays open below a login page: the next user must not see the previous user's labels.
-  watch(token, () => (labels.value = []))
-  onPageShow(() => user.hasLogin && readLabels())
+  watch(getToken, () => (labels.value = []))
+  onPageShow(() => user.hasLogin && loadLabels())
 
   return { profile, labels }
 }

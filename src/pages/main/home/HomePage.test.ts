@@ -5,7 +5,7 @@ import { useUserStore } from '@/store/useUserStore'
 import HomePage from './HomePage.vue'
 
 vi.mock('./fetchNextPages', () => ({ fetchNextPages: vi.fn() }))
-vi.mock('./useDevicePlace', () => ({ useDevicePlace: () => ({}) }))
+vi.mock('./useLocationPermission', () => ({ useLocationPermission: () => ({}) }))
 
 const replies: Record<string, unknown> = {
   getByServiceIdAndType: [{ url: '/a.jpg', name: '春耕补贴开始申报' }],
@@ -15,13 +15,13 @@ const replies: Record<string, unknown> = {
 }
 const expectedTexts = ['春耕补贴开始申报', '村务', '柑橘丰收', '村账公开']
 
-/** Mounts the home tab; the mock server fails the given requests. */
-async function homeWithout(...lost: string[]) {
+/** Mounts the home tab. Requests to `failedPaths` fail. */
+async function mountHome(...failedPaths: string[]) {
   setActivePinia(createPinia())
-  vi.spyOn(globalThis, 'fetch').mockImplementation(async (address) => {
-    const name = Object.keys(replies).find((path) => (address as string).includes(path)) ?? ''
+  vi.spyOn(globalThis, 'fetch').mockImplementation(async (url) => {
+    const name = Object.keys(replies).find((path) => (url as string).includes(path)) ?? ''
     const body = { code: 200, msg: '', data: replies[name] }
-    return new Response(lost.includes(name) ? '<h1>502</h1>' : JSON.stringify(body))
+    return new Response(failedPaths.includes(name) ? '<h1>502</h1>' : JSON.stringify(body))
   })
   const home = mount(HomePage)
   await flushPromises()
@@ -30,30 +30,30 @@ async function homeWithout(...lost: string[]) {
 }
 
 test.each(Object.keys(replies).map((name, place) => [name, place] as const))(
-  'if %s fails, the other parts are shown, and a retry loads the missing one',
-  async (name, place) => {
-    const { home, parts } = await homeWithout(name)
-    expect(parts()).toEqual(expectedTexts.map((_, other) => other !== place))
+  'if the request to %s fails, the other parts of the page are shown, and a retry loads the missing part',
+  async (name, index) => {
+    const { home, parts } = await mountHome(name)
+    expect(parts()).toEqual(expectedTexts.map((_, other) => other !== index))
 
     vi.mocked(fetch).mockImplementation(
       async () => new Response(JSON.stringify({ code: 200, msg: '', data: replies[name] })),
     )
-    const again = home.findAll('button').find((button) => button.text().includes('重试'))
-    await again?.trigger('click')
+    const retryButton = home.findAll('button').find((button) => button.text().includes('重试'))
+    await retryButton?.trigger('click')
     await flushPromises()
     expect(parts()).toEqual(expectedTexts.map(() => true))
   },
 )
 
-test('if all requests fail, one error message is shown, and its retry also requests the city', async () => {
-  const { home } = await homeWithout(...Object.keys(replies))
+test('if all requests fail, shows a single error message, whose retry button also requests the city', async () => {
+  const { home } = await mountHome(...Object.keys(replies))
   useUserStore().setLocation({ lon: 112, lat: 28 })
-  const again = home.findAll('button').filter((button) => button.text().includes('重试'))
-  expect(again).toHaveLength(1)
+  const retryButtons = home.findAll('button').filter((button) => button.text().includes('重试'))
+  expect(retryButtons).toHaveLength(1)
 
   const result = { addressComponent: { city: '禾川市' } }
   vi.mocked(fetch).mockImplementation(async () => new Response(JSON.stringify({ result })))
-  await again[0]!.trigger('click')
+  await retryButtons[0]!.trigger('click')
   await flushPromises()
   expect(home.text()).toContain('禾川市')
 })

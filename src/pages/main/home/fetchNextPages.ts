@@ -2,10 +2,10 @@ import type { RouteName } from '@/app/featurePackage'
 import { prefetchPages } from '@/app/pageLoader'
 import { shouldSaveData } from '@/device/network'
 
-/** Pages that the home tab needs even if the network fails: the other tab and the login page. */
+/** Pages that must open from the home tab even if the network fails later: the "我的" tab and the login page. */
 const requiredPages: RouteName[] = ['pages/homeUser/user', 'pages/login/login']
 
-/** Pages linked from the home and "我的" tabs, prefetched unless data should be saved. Others load when they open. */
+/** Pages linked from the two tabs. On a slow network, or if the user saves data, they load only when they open. */
 const optionalPages: RouteName[] = [
   'pages/subPack/randomClap/index/index',
   'pages/biddingSystem/home/index',
@@ -16,7 +16,7 @@ const optionalPages: RouteName[] = [
   'pages/user/setting/setting',
 ]
 
-/** Prefetches pages that the user is likely to open next, while the home tab is shown. */
+/** Prefetches the pages that the user is likely to open from the home tab. */
 export async function fetchNextPages() {
   await prefetchPages(requiredPages)
   if (!shouldSaveData()) await prefetchPages(optionalPages)

@@ -1,18 +1,18 @@
 import { type Ref, shallowRef } from 'vue'
 
 /**
- * Lets the user drag an element. `place`: its distance from the window's right and bottom edges, in px. CSS must keep
- * the element inside the window, because it also adapts to a rotated phone.
+ * Lets the user drag an element. `offset`: its distance from the window's right and bottom edges in px; undefined until
+ * the first drag. The component's CSS must keep the element inside the window, even if the phone is rotated.
  */
 export function useDrag(
   element: Readonly<Ref<HTMLElement | null>>,
-  touched: () => unknown,
-  released: () => unknown,
+  onPress: () => unknown,
+  onRelease: () => unknown,
 ) {
-  const place = shallowRef<{ right: number; bottom: number }>()
+  const offset = shallowRef<{ right: number; bottom: number }>()
   let hasMoved = false
 
-  function press({ clientX, clientY }: PointerEvent) {
+  function startDrag({ clientX, clientY }: PointerEvent) {
     const box = element.value?.getBoundingClientRect()
     if (!box) return
     const onPointerMove = (event: PointerEvent) => {
@@ -20,23 +20,23 @@ export function useDrag(
       const y = event.clientY - clientY
       hasMoved ||= Math.hypot(x, y) > 6
       if (hasMoved)
-        place.value = { right: innerWidth - box.right - x, bottom: innerHeight - box.bottom - y }
+        offset.value = { right: innerWidth - box.right - x, bottom: innerHeight - box.bottom - y }
     }
     const onPointerUp = () => {
       abortController.abort()
-      released()
+      onRelease()
     }
 
-    // Listens on the whole window until the finger lifts, because a fast finger leaves the element.
+    // Listens on the window until the finger is lifted, because a fast finger leaves the element.
     const abortController = new AbortController()
     addEventListener('pointermove', onPointerMove, abortController)
     addEventListener('pointerup', onPointerUp, abortController)
     addEventListener('pointercancel', onPointerUp, abortController)
     hasMoved = false
-    touched()
+    onPress()
   }
 
   /** Whether the last touch dragged the element. */
-  const dragged = () => hasMoved
-  return { place, press, dragged }
+  const wasDragged = () => hasMoved
+  return { offset, startDrag, wasDragged }
 }

@@ -2,18 +2,18 @@ import { onPageShow, useNavigation, usePage } from '@/app/pageHooks'
 import { rememberPage } from '@/app/rememberPage'
 import { appUpdate } from '@/device/appUpdate'
 
-let offered = false
+let wasOffered = false
 
-/** Offers an update once per app start, only while this page is open. If declined, it asks again after a restart. */
+/** Offers an available update of the app when this page is shown, but only once after each start of the app. */
 export function useUpdateOffer() {
   const isStillHere = rememberPage(usePage())
   const { navigateTo } = useNavigation()
-  let available: Promise<boolean> | undefined
+  let availabilityCheck: Promise<boolean> | undefined
 
   onPageShow(async () => {
-    available ??= appUpdate.isAvailable().catch(() => false)
-    if (!(await available) || offered || !isStillHere()) return
-    offered = true
+    availabilityCheck ??= appUpdate.isAvailable().catch(() => false)
+    if (!(await availabilityCheck) || wasOffered || !isStillHere()) return
+    wasOffered = true
     await navigateTo('/pages/appUpgrade/prompt')
   })
 }

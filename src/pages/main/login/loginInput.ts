@@ -1,18 +1,23 @@
 import type { AccountForm } from '@/api/people/accountCalls'
 import { encryptPassword } from '@/api/people/encryptPassword'
 
-/** The forms of the login page; it shows one at a time. */
-export type Mode = 'password' | 'sms' | 'register' | 'reset'
+/** The login page has four forms and shows one of them at a time. */
+export type LoginMode = 'password' | 'sms' | 'register' | 'reset'
 
 type FormInput = Record<'phone' | 'imageCode' | 'smsCode' | 'password', string>
 
-export const emptyForm = (): FormInput => ({ phone: '', imageCode: '', smsCode: '', password: '' })
+export const createEmptyForm = (): FormInput => ({
+  phone: '',
+  imageCode: '',
+  smsCode: '',
+  password: '',
+})
 
-export const emptyForms = (): Record<Mode, FormInput> => ({
-  password: emptyForm(),
-  sms: emptyForm(),
-  register: emptyForm(),
-  reset: emptyForm(),
+export const createEmptyForms = (): Record<LoginMode, FormInput> => ({
+  password: createEmptyForm(),
+  sms: createEmptyForm(),
+  register: createEmptyForm(),
+  reset: createEmptyForm(),
 })
 
 const missingFieldTexts: Record<keyof FormInput, string> = {
@@ -22,23 +27,23 @@ const missingFieldTexts: Record<keyof FormInput, string> = {
   password: '请输入密码',
 }
 
-/** Required fields. A new password is validated only by the server. */
-const requiredFields: Record<Mode, (keyof FormInput)[]> = {
+/** Fields that must not be empty. The server checks the form for a forgotten password. */
+const requiredFields: Record<LoginMode, (keyof FormInput)[]> = {
   password: ['phone', 'password'],
   sms: ['phone', 'imageCode', 'smsCode'],
   register: ['phone', 'imageCode', 'smsCode', 'password'],
   reset: [],
 }
 
-/** Returns the message for the first required field that is empty; undefined if the form can be sent. */
-export function getMissingFieldText(mode: Mode, input: FormInput) {
+/** Returns the error message for the first required field that is empty; undefined if there is none. */
+export function getMissingFieldText(mode: LoginMode, input: FormInput) {
   const missingField = requiredFields[mode].find((field) => !input[field])
   return missingField && missingFieldTexts[missingField]
 }
 
-/** Returns the data for the server; undefined if there is no key to encrypt the password. */
+/** Returns the request body; undefined if the key that encrypts the password can't be loaded. */
 export async function createRequestBody(
-  mode: Mode,
+  mode: LoginMode,
   { phone, imageCode, smsCode, password }: FormInput,
   imageKey: string | undefined,
 ): Promise<AccountForm | undefined> {

@@ -2,7 +2,7 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { requestLogin } from '@/api/people/accountCalls'
 import { currentToast } from '@/app/messages'
-import { carrierLogin, otherLoginCode } from '@/device/carrierLogin'
+import { carrierLogin, otherLoginMethodChosenCode } from '@/device/carrierLogin'
 import { fake } from '@/device/facility'
 import { useUserStore } from '@/store/useUserStore'
 import { offerOneTapLogin } from './offerOneTapLogin'
@@ -13,7 +13,7 @@ const authorization = { openid: 'o', access_token: 't' }
 const failure = (code: number) => ({ code, errMsg: '', metadata: { resultDesc: '未插卡' } })
 const close = vi.fn()
 const login = vi.fn()
-const loggedIn = vi.fn()
+const onLogin = vi.fn()
 
 beforeEach(() => {
   vi.useFakeTimers()
@@ -24,7 +24,7 @@ beforeEach(() => {
 })
 
 async function offer() {
-  const done = offerOneTapLogin(() => true, loggedIn)
+  const done = offerOneTapLogin(() => true, onLogin)
   await vi.advanceTimersByTimeAsync(400)
   const toastText = currentToast.value?.text
   await vi.runAllTimersAsync()
@@ -33,21 +33,31 @@ async function offer() {
 }
 
 test.each([
-  ['another way chosen', failure(otherLoginCode), undefined, undefined],
-  ['a carrier that fails', failure(1), undefined, '未插卡'],
-  ['a refusal', authorization, { code: 500, msg: '账号已停用', data: undefined }, '账号已停用'],
   [
-    'a refusal without a reason',
+    'the user chooses another login method',
+    failure(otherLoginMethodChosenCode),
+    undefined,
+    undefined,
+  ],
+  ['the carrier reports an error', failure(1), undefined, '未插卡'],
+  [
+    'the server refuses the login',
+    authorization,
+    { code: 500, msg: '账号已停用', data: undefined },
+    '账号已停用',
+  ],
+  [
+    'the server refuses the login without a reason',
     authorization,
     { code: 0, msg: '', data: undefined },
     '一键登录失败',
   ],
-])('%s closes the one-tap login', async (_, answer, reply, told) => {
-  login.mockResolvedValue(answer)
+])('closes the one-tap login if %s', async (_, result, reply, toastText) => {
+  login.mockResolvedValue(result)
   vi.mocked(requestLogin).mockResolvedValue(reply as never)
-  expect(await offer()).toBe(told)
+  expect(await offer()).toBe(toastText)
   expect(close).toHaveBeenCalledOnce()
-  expect(loggedIn).not.toHaveBeenCalled()
+  expect(onLogin).not.toHaveBeenCalled()
   expect(useUserStore().hasLogin).toBe(false)
 })
 
@@ -58,6 +68,6 @@ test('offers the one-tap login again if the server does not respond', async () =
     .mockResolvedValueOnce({ code: 200, msg: '', data: { token: 'new' } })
   expect(await offer()).toBe('登录成功')
   expect(login).toHaveBeenCalledTimes(2)
-  expect(loggedIn).toHaveBeenCalledOnce()
+  expect(onLogin).toHaveBeenCalledOnce()
   expect(useUserStore().company_auth_info.token).toBe('new')
 })

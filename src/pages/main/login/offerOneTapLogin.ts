@@ -6,13 +6,13 @@ import {
   type AuthorizationPage,
   type CarrierAuthorization,
   carrierLogin,
-  otherLoginCode,
+  otherLoginMethodChosenCode,
 } from '@/device/carrierLogin'
 import { settings } from '@/settings'
 import { wait } from '@/utils/wait'
 import { showLoginToast } from './showLoginToast'
 
-const authorizationPage = (): AuthorizationPage => ({
+const createAuthorizationPage = (): AuthorizationPage => ({
   title: '快速登录',
   background: imageUrl('login/background.png'),
   logo: imageUrl('login/logo.png'),
@@ -28,25 +28,25 @@ const authorizationPage = (): AuthorizationPage => ({
 })
 
 /**
- * Offers a login with the phone's own number, verified by the carrier, if device and network support it. `wanted`
- * returns whether the user is still on the login page.
+ * Offers a login with the phone's own number, which the mobile carrier verifies, if the device and its network support
+ * it. `isStillHere` returns whether the user is still on the login page.
  */
-export async function offerOneTapLogin(wanted: () => boolean, loggedIn: () => unknown) {
+export async function offerOneTapLogin(isStillHere: () => boolean, onLogin: () => unknown) {
   if (!(await carrierLogin.preLogin())) return
-  while (wanted()) {
-    const answer = await carrierLogin.login(authorizationPage())
-    if ('code' in answer) {
-      if (answer.code !== otherLoginCode) {
-        toast(answer.errMsg || answer.metadata.resultDesc)
+  while (isStillHere()) {
+    const result = await carrierLogin.login(createAuthorizationPage())
+    if ('code' in result) {
+      if (result.code !== otherLoginMethodChosenCode) {
+        toast(result.errMsg || result.metadata.resultDesc)
         await wait(500)
       }
       break
     }
-    const outcome = await logInWithCarrier(answer)
-    // Without a response from the server, the offer stays open: the user can try again or decline.
+    const outcome = await logInWithCarrier(result)
+    // Without a response from the server, offers the login again: the user can retry or choose another method.
     if (outcome === 'unanswered') continue
     await wait(1000)
-    if (outcome === 'loggedIn') loggedIn()
+    if (outcome === 'loggedIn') onLogin()
     break
   }
   await carrierLogin.close()

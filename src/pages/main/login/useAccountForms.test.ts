@@ -19,10 +19,10 @@ vi.mock('@/api/people/loadCaptcha', () => ({
 }))
 vi.mock('@/api/people/encryptPassword', () => ({ encryptPassword: async (form: object) => form }))
 
-const refused = { code: 500, msg: '图形验证码错误', data: undefined }
-const accepted = { code: 200, msg: '', data: undefined }
+const refusedReply = { code: 500, msg: '图形验证码错误', data: undefined }
+const acceptedReply = { code: 200, msg: '', data: undefined }
 
-function open() {
+function openForms() {
   const page = { onShow: new Set<() => unknown>() } as PageContext
   let forms!: ReturnType<typeof useAccountForms>
   mount(
@@ -34,7 +34,7 @@ function open() {
     },
     { global: { provide: { [pageKey as symbol]: page } } },
   )
-  return { ...forms, comeBack: () => page.onShow.forEach((hook) => hook()) }
+  return { ...forms, showPageAgain: () => page.onShow.forEach((hook) => hook()) }
 }
 
 beforeEach(() => {
@@ -46,28 +46,28 @@ beforeEach(() => {
   currentToast.value = undefined
 })
 
-test('the last phone number fills an empty field but never replaces a typed one', () => {
+test('fills in the phone number of the last login, but never replaces a typed one', () => {
   storage.set('ophone', '13900000001')
-  const { form, change, comeBack } = open()
-  comeBack()
+  const { form, switchForm, showPageAgain } = openForms()
+  showPageAgain()
   expect(form.value.phone).toBe('13900000001')
   form.value.phone = '13900000002'
-  comeBack()
+  showPageAgain()
   expect(form.value.phone).toBe('13900000002')
-  change('reset', false)
+  switchForm('reset', false)
   expect(form.value.phone).toBe('13900000001')
 })
 
 test.each([
   [undefined, '网络开小差啦，请重试', 0],
-  [refused, '图形验证码错误', 0],
-  [accepted, '验证码已发送!', 60],
+  [refusedReply, '图形验证码错误', 0],
+  [acceptedReply, '验证码已发送!', 60],
 ])(
-  'after the SMS response %j, shows the toast "%s" and counts down from %i s',
-  async (reply, told, seconds) => {
+  'if the response to an SMS request is %j, shows the toast "%s" and counts down from %i s',
+  async (reply, toastText, seconds) => {
     vi.mocked(sendSmsCodeForCaptcha).mockResolvedValue(reply as never)
-    const { form, change, canSendSms, sendSmsCode, secondsLeft } = open()
-    change('sms', true)
+    const { form, switchForm, canSendSms, sendSmsCode, secondsLeft } = openForms()
+    switchForm('sms', true)
     expect(canSendSms.value).toBe(false)
     form.value.phone = '13900000001'
     expect(canSendSms.value).toBe(true)
@@ -76,19 +76,19 @@ test.each([
     expect(sendSmsCodeForCaptcha).not.toHaveBeenCalled()
     form.value.imageCode = '1234'
     await sendSmsCode()
-    expect(currentToast.value?.text).toBe(told)
+    expect(currentToast.value?.text).toBe(toastText)
     expect(secondsLeft.value).toBe(seconds)
     expect(canSendSms.value).toBe(seconds === 0)
   },
 )
 
-test('sends nothing before the user has agreed; a refused login clears only the password', async () => {
+test('sends no login before the user has agreed to the terms; a refused login clears only the password', async () => {
   vi.mocked(requestLogin).mockResolvedValue({ code: 401, msg: '', data: undefined } as never)
-  const { form, agreed, submit } = open()
+  const { form, hasAgreed, submit } = openForms()
   Object.assign(form.value, { phone: '13900000001', password: 'wrong' })
   submit()
   dialogs[0]?.close(true)
-  await vi.waitFor(() => expect(agreed.value).toBe(true))
+  await vi.waitFor(() => expect(hasAgreed.value).toBe(true))
   expect(requestLogin).not.toHaveBeenCalled()
 
   submit()
@@ -99,15 +99,18 @@ test('sends nothing before the user has agreed; a refused login clears only the 
 test.each([
   [true, 'password', '13900000001'],
   [false, 'register', ''],
-])('offers to log in with a registered number (accepted: %s)', async (chosen, mode, phone) => {
-  vi.mocked(findAccount).mockResolvedValue(accepted)
-  const forms = open()
-  forms.change('register', true)
-  forms.form.value.phone = '13900000001'
-  const checked = forms.checkNumber()
-  await vi.waitFor(() => expect(dialogs).toHaveLength(1))
-  dialogs[0]?.close(chosen)
-  await checked
-  expect(forms.mode.value).toBe(mode)
-  expect(forms.form.value.phone).toBe(phone)
-})
+])(
+  'offers the login if the phone number already has an account (accepted: %s)',
+  async (isAccepted, mode, phone) => {
+    vi.mocked(findAccount).mockResolvedValue(acceptedReply)
+    const forms = openForms()
+    forms.switchForm('register', true)
+    forms.form.value.phone = '13900000001'
+    const phoneCheck = forms.checkPhone()
+    await vi.waitFor(() => expect(dialogs).toHaveLength(1))
+    dialogs[0]?.close(isAccepted)
+    await phoneCheck
+    expect(forms.mode.value).toBe(mode)
+    expect(forms.form.value.phone).toBe(phone)
+  },
+)

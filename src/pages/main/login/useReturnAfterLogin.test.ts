@@ -7,14 +7,14 @@ import { useUserStore } from '@/store/useUserStore'
 import { useVillageStore } from '@/store/useVillageStore'
 import { useReturnAfterLogin } from './useReturnAfterLogin'
 
-const loginInterrupts = vi.hoisted(() => vi.fn(() => false))
-vi.mock('@/api/client/askForLogin', () => ({ loginInterrupts }))
+const isInterruptedByLogin = vi.hoisted(() => vi.fn(() => false))
+vi.mock('@/api/client/askForLogin', () => ({ isInterruptedByLogin }))
 const navigateBack = vi.fn()
 const reLaunch = vi.hoisted(() => vi.fn())
 vi.mock('@/app/pageStack', () => ({ reLaunch }))
 vi.mock('@/app/pageHooks', () => ({ useNavigation: () => ({ navigateBack }) }))
 
-test('a login returns to the page that requested it and reloads its data', async () => {
+test('after a login, returns to the page that asked for it and reloads its data', async () => {
   setActivePinia(createPinia())
   const reload = vi.fn()
   effectScope().run(() => onEvent('refreshData', reload))
@@ -31,10 +31,10 @@ test('a login returns to the page that requested it and reloads its data', async
   expect(reload).toHaveBeenCalledTimes(1)
   expect(useUserStore().jyztId).toBe('7')
 
-  // After an interruption, the user continues with the same entity as before.
+  // If the login interrupted the user, the business entity selected before stays current.
   useUserStore().setJyztId('8')
   endLogin()
-  loginInterrupts.mockReturnValueOnce(true)
+  isInterruptedByLogin.mockReturnValueOnce(true)
   await logInAgain()
   expect(useUserStore().jyztId).toBe('8')
 })
@@ -46,7 +46,7 @@ test("a different user starts on the home tab, without the previous user's data"
   logIn({ token: 'old', userId: '1', jyztId: '7' })
   useVillageStore().setXzqh('43100210020000')
   endLogin()
-  // The app was closed in the meantime; a reload restores the open pages.
+  // Simulates an app restart: the stores are empty, but the open pages are restored.
   setActivePinia(createPinia())
   logIn({ token: 'new', userId: '2' })
   await returnAfterLogin()
@@ -56,7 +56,7 @@ test("a different user starts on the home tab, without the previous user's data"
   expect(useVillageStore().xzqh).toBe('')
 })
 
-test("a logout clears the user's data, so the next user can return to the previous page", async () => {
+test("a logout clears the user's data, so the next user returns to the previous page", async () => {
   navigateBack.mockClear()
   reLaunch.mockClear()
   setActivePinia(createPinia())

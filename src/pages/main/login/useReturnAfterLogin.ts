@@ -1,4 +1,4 @@
-import { loginInterrupts } from '@/api/client/askForLogin'
+import { isInterruptedByLogin } from '@/api/client/askForLogin'
 import { getPreviousEntityId, hasUserChanged } from '@/api/client/session'
 import { chooseEntity } from '@/api/people/currentEntity'
 import { emit } from '@/app/events'
@@ -6,17 +6,17 @@ import { useNavigation } from '@/app/pageHooks'
 import { reLaunch } from '@/app/pageStack'
 
 /**
- * Returns to the page that asked for the login, or to the home tab if none did. A different user also starts there: the
- * open pages and their input belong to the previous one.
+ * Returns a function that goes back from the login page to the previous page, or to the home tab if there is none. A
+ * different user always starts on the home tab, because the open pages and their input belong to the previous user.
  */
 export function useReturnAfterLogin() {
   const { navigateBack } = useNavigation()
   return () => {
     if (hasUserChanged()) return reLaunch('/pages/homePage/index/index')
-    const entity = loginInterrupts() && getPreviousEntityId()
-    // A login selects the user's first entity, so the one that was in use before is restored.
+    const entity = isInterruptedByLogin() && getPreviousEntityId()
+    // A login selects the user's first business entity, so the one selected before is restored.
     if (entity) chooseEntity(entity)
-    // Records that were loaded without a login don't show yet what this user has collected or applied for.
+    // Reloads records that were loaded without a login: they don't include the user's favourites and applications yet.
     emit('refreshData', undefined)
     return navigateBack()
   }

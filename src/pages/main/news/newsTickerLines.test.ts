@@ -24,7 +24,8 @@ test.each<[count: number, pairs: LinePair[]]>([
       [0, 0],
     ],
   ],
-])('rotates %i news titles in pairs', (count, pairs) => {
-  let shown: LinePair = [0, 1]
-  for (const next of pairs) expect((shown = getNextLines(shown, count))).toEqual(next)
+])('with %i articles, shows two at a time and starts again after the last one', (count, pairs) => {
+  let visiblePair: LinePair = [0, 1]
+  for (const expectedPair of pairs)
+    expect((visiblePair = getNextLines(visiblePair, count))).toEqual(expectedPair)
 })

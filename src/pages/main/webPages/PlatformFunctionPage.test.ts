@@ -9,8 +9,8 @@ import PlatformFunctionPage from './PlatformFunctionPage.vue'
 
 vi.mock('@/device/facility', { spy: true })
 
-const link = 'http://localhost:3000/hosted/demo'
-const open = (isIntercept: string, url = link, linked = false) =>
+const functionUrl = 'http://localhost:3000/hosted/demo'
+const open = (isIntercept: string, url = functionUrl, linked = false) =>
   mount(PlatformFunctionPage, {
     props: { url, isIntercept },
     global: { provide: { [pageKey as symbol]: { linked, onShow: new Set(), onBack: [] } } },
@@ -24,22 +24,22 @@ beforeEach(() => {
 })
 
 test.each([
-  ['1', link, false, `${link}?token=t1&type=app&CAMERA=denied&STORAGE=granted`],
-  // No token after an external link: the page could forward it to a target in its URL.
-  ['1', link, true, link],
-  ['0', link, false, link],
+  ['1', functionUrl, false, `${functionUrl}?token=t1&type=app&CAMERA=denied&STORAGE=granted`],
+  // No token after an external link: the web page could forward it to another site that the link names.
+  ['1', functionUrl, true, functionUrl],
+  ['0', functionUrl, false, functionUrl],
   ['1', 'https://elsewhere.example/', false, 'https://elsewhere.example/'],
 ])(
-  'with isIntercept %s, %s (from an external link: %s) opens as %s',
-  async (flag, url, linked, address) => {
+  'with isIntercept %s, the URL %s (opened by an external link: %s) loads as %s',
+  async (isIntercept, url, linked, expectedUrl) => {
     facility.fake(permissions, { isGranted: async (permission) => permission === 'album' })
-    const page = open(flag, url, linked)
+    const page = open(isIntercept, url, linked)
     await flushPromises()
-    expect(page.get('iframe').attributes('src')).toBe(address)
+    expect(page.get('iframe').attributes('src')).toBe(expectedUrl)
   },
 )
 
-test('opens the web page only once the permissions are known, and allows a retry after an error', async () => {
+test('loads the web page only after reading the permissions, and offers a retry if that fails', async () => {
   vi.spyOn(console, 'error').mockReturnValue()
   const isGranted = vi.fn().mockRejectedValueOnce(new Error('no answer')).mockResolvedValue(true)
   facility.fake(permissions, { isGranted })

@@ -1,10 +1,10 @@
+/** `camera` and `storage`: Android's permission states, "granted" or "denied"; empty on other devices. */
 interface LoginParams {
   token: string
-  /** Android permission states; empty elsewhere. */
   camera: string
   storage: string
 }
 
-/** Always appends a "?": the platform's pages expect it, even after an existing query. */
-export const urlWithLogin = (address: string, { token, camera, storage }: LoginParams) =>
-  `${address}?token=${token}&type=app&CAMERA=${camera}&STORAGE=${storage}`
+/** Appends the parameters after "?", even if the URL already has a query: the platform's pages expect this. */
+export const urlWithLogin = (url: string, { token, camera, storage }: LoginParams) =>
+  `${url}?token=${token}&type=app&CAMERA=${camera}&STORAGE=${storage}`

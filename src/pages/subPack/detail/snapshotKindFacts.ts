@@ -3,10 +3,10 @@ import { formatDateTime } from '@/utils/recordTimes'
 
 type FactGetter = (snapshot: Snapshot) => [label: string, value: string | undefined]
 
-const priceFact =
+const createPriceFactGetter =
   (label: string, unit: string): FactGetter =>
   ({ productPrice }) => [label, productPrice && productPrice + unit]
-const saleFacts: FactGetter[] = [
+const saleFactGetters: FactGetter[] = [
   ({ sellMethod }) => ['销售形式', sellMethod],
   ({ productCount }) => ['产品数量', productCount],
   ({ productPrice, productUnit }) => [
@@ -15,11 +15,11 @@ const saleFacts: FactGetter[] = [
   ],
 ]
 
-const factsByKind: Partial<Record<string, FactGetter[]>> = {
-  主要农产品: saleFacts,
-  地方特产: saleFacts,
-  乡村美食: [priceFact('美食价格', '元')],
-  乡村民宿: [priceFact('民宿价格', '元/天')],
+const factGettersByKind: Partial<Record<string, FactGetter[]>> = {
+  主要农产品: saleFactGetters,
+  地方特产: saleFactGetters,
+  乡村美食: [createPriceFactGetter('美食价格', '元')],
+  乡村民宿: [createPriceFactGetter('民宿价格', '元/天')],
   森林草原: [({ forestLength }) => ['林长', forestLength]],
   水库湖河: [({ riverLength }) => ['河长', riverLength]],
   集市作坊: [
@@ -29,9 +29,9 @@ const factsByKind: Partial<Record<string, FactGetter[]>> = {
   乡村体验: [({ ruralExperienceType }) => ['乡村体验类型', ruralExperienceType]],
 }
 
-/** Returns the data that only this kind of snapshot has. Unknown values are left out. */
-export const kindFacts = (snapshot: Snapshot) =>
-  (factsByKind[snapshot.clapLowLevel] ?? []).flatMap((tell) => {
-    const [label, value] = tell(snapshot)
+/** Returns the facts that only this kind of snapshot has. Leaves out empty ones. */
+export const getKindFacts = (snapshot: Snapshot) =>
+  (factGettersByKind[snapshot.clapLowLevel] ?? []).flatMap((getFact) => {
+    const [label, value] = getFact(snapshot)
     return value ? [{ label, value }] : []
   })

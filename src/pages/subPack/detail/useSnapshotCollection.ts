@@ -1,5 +1,5 @@
 import { watch } from 'vue'
-import { ownUserId } from '@/api/client/whoAsks'
+import { getOwnUserId } from '@/api/client/callsWithLogin'
 import {
   collectSnapshot,
   isSnapshotCollected,
@@ -10,31 +10,31 @@ import { useMark } from '@/components/market/comments/useMark'
 import { useCacheStore } from '@/store/useCacheStore'
 import { useUserStore } from '@/store/useUserStore'
 
-/** Whether the user has collected a snapshot, with a function to change it. */
+/** Returns whether a snapshot is one of the user's favourites, and a function to add or remove it. */
 export function useSnapshotCollection(clapId: string, onChange: () => unknown) {
   const user = useUserStore()
   const cache = useCacheStore()
-  const collection = () => ({ clapId, userId: ownUserId() })
+  const getRequestData = () => ({ clapId, userId: getOwnUserId() })
 
-  async function read() {
+  async function loadState() {
     if (!user.hasLogin) return false
-    const { code, msg } = await isSnapshotCollected(collection())
-    // Only `msg` has the state.
+    const { code, msg } = await isSnapshotCollected(getRequestData())
+    // The response contains the state only as text, in `msg`.
     return code === 200 ? msg !== '待收藏' : undefined
   }
-  const { marked, load, toggle } = useMark(read, async (set) => {
-    const { code } = await (set ? collectSnapshot : uncollectSnapshot)(collection())
+  const { marked, load, toggle } = useMark(loadState, async (shouldCollect) => {
+    const { code } = await (shouldCollect ? collectSnapshot : uncollectSnapshot)(getRequestData())
     if (code !== 200) return undefined
-    // The home tab's list isn't reloaded, so its count is updated here.
-    if (set) cache.INCREASE_LIKE(clapId)
+    // The latest snapshots in the store aren't reloaded, so their count is updated here.
+    if (shouldCollect) cache.INCREASE_LIKE(clapId)
     else cache.DECREASE_LIKE(clapId)
     onChange()
-    return set
+    return shouldCollect
   })
 
   watch(() => user.hasLogin, load, { immediate: true })
   return {
-    kept: marked,
+    isCollected: marked,
     toggle: () => (user.hasLogin ? toggle() : toast('请用户登录后再来')),
   }
 }

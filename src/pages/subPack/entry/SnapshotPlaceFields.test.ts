@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest'
 import { reactive } from 'vue'
 import { getRegion, getRegionCodeOfAddress } from '@/api/place/regionCalls'
 import PlaceField from '@/components/place/map/PlaceField.vue'
-import { newForm } from './snapshotDraft'
+import { createForm } from './snapshotDraft'
 import SnapshotPlaceFields from './SnapshotPlaceFields.vue'
 
 vi.mock('@/api/place/regionCalls', () => ({
@@ -11,9 +11,9 @@ vi.mock('@/api/place/regionCalls', () => ({
   getRegionCodeOfAddress: vi.fn(),
 }))
 
-test('keeps the stored region until the region of the new place is known', async () => {
+test('after another place is picked, keeps the stored region until the new one is found', async () => {
   const form = reactive({
-    ...newForm(),
+    ...createForm(),
     address: '枫坪村1号',
     dictCode: 43_0001,
     dictName: '枫坪村',
@@ -22,14 +22,14 @@ test('keeps the stored region until the region of the new place is known', async
     props: { modelValue: form },
     global: { renderStubDefaultSlot: true },
   })
-  const pick = async () => {
+  const pickPlace = async () => {
     fields.findComponent(PlaceField).vm.$emit('pick', { address: '', lon: 113, lat: 28 })
     await new Promise((resolve) => setTimeout(resolve))
     return form.dictName
   }
   vi.mocked(getRegionCodeOfAddress).mockRejectedValueOnce(new Error('silent'))
-  expect(await pick()).toBe('枫坪村')
+  expect(await pickPlace()).toBe('枫坪村')
   expect(getRegion).not.toHaveBeenCalled()
   vi.mocked(getRegionCodeOfAddress).mockResolvedValueOnce('430002')
-  expect(await pick()).toBe('霁塘社区')
+  expect(await pickPlace()).toBe('霁塘社区')
 })

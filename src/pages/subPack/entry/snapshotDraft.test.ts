@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
 import type { SnapshotDraft } from '@/api/village/snapshotCalls'
-import { contactRules } from './snapshotContactRules'
-import { changeKind, newForm, snapshotToSend } from './snapshotDraft'
+import { createContactRules } from './snapshotContactRules'
+import { changeKind, clearUnusedFields, createForm } from './snapshotDraft'
 
-/** All fields that only some kinds have, filled in. */
-const full = {
+/** Values for all fields that only some kinds of snapshots have. */
+const allExtraFields = {
   experienceFeelings: '好看',
   feelingPictures: ['/a.jpg'],
   ruralExperienceType: '农家乐',
@@ -28,17 +28,19 @@ test.each([
   ['森林草原', ['riverLength', 'forestLength']],
   ['水库湖河', ['riverLength']],
   ['乡村民宿', ['productPrice']],
-])('a snapshot of kind %s keeps only the fields of its kind', (kind, kept) => {
-  const form = newForm()
+])('clears the fields that don’t apply to a snapshot of kind %s', (kind, expectedFields) => {
+  const form = createForm()
   changeKind(form, kind)
-  const draft = snapshotToSend({ ...form, ...full, file: [] } as SnapshotDraft)
-  const left = Object.keys(full).filter((field) => draft[field as keyof typeof full]?.length)
-  expect(left).toEqual(kept)
+  const draft = clearUnusedFields({ ...form, ...allExtraFields, file: [] } as SnapshotDraft)
+  const filledFields = Object.keys(allExtraFields).filter(
+    (field) => draft[field as keyof typeof allExtraFields]?.length,
+  )
+  expect(filledFields).toEqual(expectedFields)
   expect(Array.isArray(draft.feelingPictures)).toBe(true)
 })
 
-test('changing to a homestay clears the price "面议"; an unknown kind keeps the group', () => {
-  const form = { ...newForm(), productPrice: '面议' }
+test('changing the kind to a homestay clears the price "面议", and an unknown kind keeps the previous group', () => {
+  const form = { ...createForm(), productPrice: '面议' }
   changeKind(form, '主要农产品')
   expect(form.productPrice).toBe('面议')
   changeKind(form, '乡村民宿')
@@ -55,14 +57,17 @@ test.each([
   ['学校', '周水生', '0731-8888888', []],
   ['学校', '周水生', '400-812-3456', []],
   ['乡村民宿', '', '', ['请填写联系人', '请填写联系电话']],
-])('validates the contact of %s: name "%s", phone "%s"', (kind, linkman, contact, messages) => {
-  const form = { ...newForm(), linkman, contact }
-  changeKind(form, kind)
-  const rules = contactRules(form)
-  const errorMessages = (['linkman', 'contact'] as const).flatMap((field) =>
-    rules[field]
-      .filter((rule) => !rule.validator!(form[field], rule))
-      .map(({ message }) => message),
-  )
-  expect(errorMessages).toEqual(messages)
-})
+])(
+  'for kind %s, validates contact name "%s" and phone "%s"',
+  (kind, linkman, contact, messages) => {
+    const form = { ...createForm(), linkman, contact }
+    changeKind(form, kind)
+    const rules = createContactRules(form)
+    const errorMessages = (['linkman', 'contact'] as const).flatMap((field) =>
+      rules[field]
+        .filter((rule) => !rule.validator!(form[field], rule))
+        .map(({ message }) => message),
+    )
+    expect(errorMessages).toEqual(messages)
+  },
+)

@@ -26,23 +26,23 @@ const fieldsByKind: Partial<Record<string, readonly ExtraField[]>> = {
   主要农产品: saleFields,
   地方特产: saleFields,
   集市作坊: marketFields,
-  // Only the server sets who is responsible for a river or a forest; an edit must not lose it.
+  // The form has no field for `riverLength`, but saving an edited snapshot must not clear it.
   水库湖河: ['riverLength'],
   森林草原: ['forestLength', 'riverLength'],
 }
 
 type Kind = Pick<SnapshotDraft, 'clapType' | 'clapLowLevel'>
 
-/** Returns the fields that this kind of snapshot has beyond the common ones. An unknown group keeps all of them. */
+/** Returns the fields that this kind of snapshot has in addition to the common ones; all of them for unknown groups. */
 export const extraFieldsOf = ({ clapType, clapLowLevel }: Kind) =>
   fieldsByKind[clapLowLevel] ?? fieldsByGroup[clapType] ?? extraFields
 
 export const priceOnRequest = '面议'
 
-export type SnapshotForm = ReturnType<typeof newForm>
+export type SnapshotForm = ReturnType<typeof createForm>
 
-/** Returns an empty form. Files are not part of it: they come from `useUploads`. */
-export const newForm = () => ({
+/** Returns the values of an empty form. They don't include the files, which `useUploads` manages. */
+export const createForm = () => ({
   name: '',
   clapType: '',
   clapLowLevel: '',
@@ -70,7 +70,8 @@ export const newForm = () => ({
 })
 
 /**
- * Sets another kind and its group. Clears a price that the new group doesn't allow, so that the form asks for it again.
+ * Sets another kind and its group. Clears the price "面议" if the new group requires a number, so that the user must
+ * enter one.
  */
 export function changeKind(form: SnapshotForm, kind: string) {
   form.clapType = groupOf(kind) ?? form.clapType
@@ -83,8 +84,8 @@ export function fillForm(form: SnapshotForm, snapshot: Snapshot) {
     Object.assign(form, { [field]: snapshot[field] ?? form[field] })
 }
 
-/** Returns the snapshot as the server expects it: fields that don't apply to its kind are cleared. */
-export function snapshotToSend(record: SnapshotDraft): SnapshotDraft {
+/** Returns the snapshot for a save: the fields that don't apply to its kind are empty. */
+export function clearUnusedFields(record: SnapshotDraft): SnapshotDraft {
   const usedFields = extraFieldsOf(record)
   const emptyValues = extraFields
     .filter((field) => !usedFields.includes(field))

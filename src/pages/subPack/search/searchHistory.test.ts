@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
 import { addToHistory } from './searchHistory'
 
-const ten = [...'abcdefghij']
+const fullHistory = [...'abcdefghij']
 
 test.each([
-  ['a text searched again moves to the front', 'c', 'cabdefghij'],
-  ['a new one pushes out the oldest', 'k', 'kabcdefghi'],
+  ['moves a repeated search text to the front', 'c', 'cabdefghij'],
+  ['removes the oldest text when a new one is added to a full history', 'k', 'kabcdefghi'],
 ])('%s', (_, text, expected) => {
-  expect(addToHistory(ten, text).join('')).toBe(expected)
+  expect(addToHistory(fullHistory, text).join('')).toBe(expected)
 })

@@ -1,29 +1,29 @@
 import { shallowRef } from 'vue'
 import { storage } from '@/device/storage'
 
-const key = 'clapHistoryList'
+const storageKey = 'clapHistoryList'
 const maxEntries = 10
 
 /**
- * Puts a search text at the front of the history, without a duplicate. The oldest entry is dropped when the history is
- * full.
+ * Returns the history with a search text at the front, and without its earlier duplicate. If the history is full, the
+ * oldest text is removed.
  */
 export const addToHistory = (history: string[], text: string) =>
   [text, ...history.filter((earlier) => earlier !== text)].slice(0, maxEntries)
 
-const readHistory = () => storage.get<string[]>(key) ?? []
+const readHistory = () => storage.get<string[]>(storageKey) ?? []
 
 export function rememberSearch(text: string) {
-  if (text) storage.set(key, addToHistory(readHistory(), text))
+  if (text) storage.set(storageKey, addToHistory(readHistory(), text))
 }
 
-/** Search history of this device, newest first. `read` reloads it after other pages have added to it. */
+/** The user's search history, newest first. `reload` reads it again after other pages have added to it. */
 export function useSearchHistory() {
   const history = shallowRef(readHistory())
-  const read = () => (history.value = readHistory())
+  const reload = () => (history.value = readHistory())
   function clear() {
-    storage.remove(key)
-    read()
+    storage.remove(storageKey)
+    reload()
   }
-  return { history, read, clear }
+  return { history, reload, clear }
 }

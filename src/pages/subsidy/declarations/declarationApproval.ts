@@ -2,16 +2,16 @@ import type { DeclarationRow } from '@/api/money/subsidyCalls'
 import { type DictItem, findDictItem } from '@/api/platform/dictionary'
 import type { StateLook } from '@/components/cards/stateLook'
 
-const refusedCodes = ['2', '5', '8']
+const rejectedCodes = ['2', '5', '8']
 /** Status codes of declarations awaiting a review, the end of a public notice, or the payment. */
 const pendingCodes = ['0', '3', '6', '9']
 
 export const isSubsidyPaid = ({ spzt }: Pick<DeclarationRow, 'spzt'>) => String(spzt) === '10'
 
-/** `states`: the entries of the dictionary "种植补贴项目审批状态". */
+/** Returns the text and colour of a declaration's state. `states`: entries of the dictionary "种植补贴项目审批状态". */
 export function approvalOf(row: Pick<DeclarationRow, 'spzt'>, states: DictItem[]): StateLook {
   const code = String(row.spzt ?? '')
   const text = findDictItem(states, code)?.label ?? '-'
-  if (refusedCodes.includes(code)) return { text, tone: 'bad' }
+  if (rejectedCodes.includes(code)) return { text, tone: 'bad' }
   return { text, tone: pendingCodes.includes(code) ? 'waiting' : 'good' }
 }

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
-import { reviewPosition, reviewSteps } from './declarationReview'
+import { getReviewPosition, toProgressSteps } from './declarationReview'
 
-const step = (type: number, state?: number, isReject?: number) => ({
+const createStep = (type: number, state?: number, isReject?: number) => ({
   lcName: `第${type}步`,
   type,
   state,
@@ -9,15 +9,20 @@ const step = (type: number, state?: number, isReject?: number) => ({
 })
 
 it.each([
-  ['nothing reached', [step(1), step(2)], 0, [undefined, undefined]],
+  ['no step has been reached', [createStep(1), createStep(2)], 0, [undefined, undefined]],
   [
-    'refused in the second',
-    [step(1, 1, 1), step(2, 1), step(3)],
+    'the second step was rejected',
+    [createStep(1, 1, 1), createStep(2, 1), createStep(3)],
     2,
     [undefined, 'refused', undefined],
   ],
-  ['paid', [1, 2, 3, 4, 5].map((type) => step(type, 1, 1)), 5, [...Array<undefined>(4), 'passed']],
-])('%s', (_, steps, position, signs) => {
-  expect(reviewPosition(steps)).toBe(position)
-  expect(reviewSteps(steps).map(({ sign }) => sign)).toEqual(signs)
+  [
+    'the subsidy was paid',
+    [1, 2, 3, 4, 5].map((type) => createStep(type, 1, 1)),
+    5,
+    [...Array<undefined>(4), 'passed'],
+  ],
+])('shows the current step and the icons if %s', (_, steps, position, icons) => {
+  expect(getReviewPosition(steps)).toBe(position)
+  expect(toProgressSteps(steps).map(({ icon }) => icon)).toEqual(icons)
 })

@@ -1,26 +1,29 @@
 import type { ReviewStep } from '@/api/money/subsidyCalls'
 import { formatDateTime } from '@/utils/recordTimes'
-import type { BarStep } from './shownStep'
+import type { ProgressStep } from './progressStep'
 
-/** Number of the payment step, the only one with an icon for success. */
-const paymentStep = 5
+/** Only this step shows an icon once it is passed. The others show one only if they are rejected. */
+const paymentStepNumber = 5
 
-function signOf({ state, isReject, type }: ReviewStep) {
+function iconOf({ state, isReject, type }: ReviewStep) {
   if (!state) return undefined
   if (!isReject) return 'refused'
-  return Number(type) === paymentStep ? 'passed' : undefined
+  return Number(type) === paymentStepNumber ? 'passed' : undefined
 }
 
-export const reviewSteps = (steps: ReviewStep[]): BarStep[] =>
+export const toProgressSteps = (steps: ReviewStep[]): ProgressStep[] =>
   steps.map((step) => ({
     title: step.lcName,
     time: formatDateTime(step.czTime),
-    reached: !!step.state,
-    sign: signOf(step),
+    isReached: !!step.state,
+    icon: iconOf(step),
   }))
 
-/** Returns the number of the last step completed without a gap; 0 if the first step isn't complete. */
-export function reviewPosition(steps: ReviewStep[]) {
+/**
+ * Returns the `position` for `SubsidyStepsBar`. Step numbers start at 1, so the number of the last reached step is the
+ * index of the next one.
+ */
+export function getReviewPosition(steps: ReviewStep[]) {
   const firstUnreachedIndex = steps.findIndex(({ state }) => !state)
   const reachedSteps = firstUnreachedIndex < 0 ? steps : steps.slice(0, firstUnreachedIndex)
   return Number(reachedSteps.at(-1)?.type ?? 0)

@@ -2,7 +2,7 @@ import type { FieldRule } from 'vant'
 import { requiredRule } from '@/components/form/fieldRules'
 import { identityNumberPattern } from '@/utils/identityNumberPattern'
 
-export const identityRules: FieldRule[] = [
+export const identityNumberRules: FieldRule[] = [
   requiredRule('身份证号码必须填写'),
   {
     validator: (text: string) => text.length === 18,

@@ -10,7 +10,7 @@ vi.mock(import('@/api/people/currentEntity'), async (original) => ({
   loadCurrentEntity: vi.fn(),
 }))
 
-test('a lost response does not count as a missing certification', async () => {
+test('loads the applicant only from a certified entity, and throws if the certification is unknown', async () => {
   setActivePinia(createPinia())
   const farm = { jyztmc: '谷家家庭农场', xzqh: 43 }
   vi.mocked(getApplicantEntity).mockResolvedValue({ code: 200, msg: '', data: farm })

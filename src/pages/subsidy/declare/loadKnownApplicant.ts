@@ -5,8 +5,8 @@ import { isSameId } from '@/utils/isSameId'
 import { applicantOf } from './subsidyDraft'
 
 /**
- * Loads the applicant's details from the user's certified business entity; null if there is none. If the login data
- * already names a certified entity, its details are requested in parallel, to save time.
+ * Loads the applicant's details from the user's business entity. `data` is null if the entity isn't certified. If the
+ * login data already contains a certified entity, its details are requested in parallel, to save time.
  */
 export async function loadKnownApplicant() {
   const user = useUserStore()

@@ -1,10 +1,10 @@
 import type { Applicant, ApplicantEntity, DeclarationDraft } from '@/api/money/subsidyCalls'
 
 /** Commitment text that the applicant must enter exactly. */
-export const commitment =
+export const commitmentText =
   '本人/本单位承诺，所提交的农业种植补贴申报资料真实无误，种植面积、种植品种等信息均准确反映实际情况，严格遵守相关政策规定，如有不实，愿承担相应法律责任。'
 
-export const newDraft = (xmid: string): DeclarationDraft => ({
+export const createDraft = (xmid: string): DeclarationDraft => ({
   xmid,
   jyztmc: '',
   sfzhm: '',
@@ -25,6 +25,6 @@ export const applicantOf = ({ jyztmc, sfzhm, lxdh, xzqh }: ApplicantEntity): App
   xzqh: String(xzqh ?? ''),
 })
 
-/** Whether the applicant lives in the project's region. The zeros at the end of a region code are only padding. */
-export const livesWithin = (home: string, project: string) =>
-  home.includes(project.replace(/0+$/, ''))
+/** Whether the home region is in the project's region. The zeros at the end of a region code are only padding. */
+export const isHomeInRegion = (homeCode: string, regionCode: string) =>
+  homeCode.includes(regionCode.replace(/0+$/, ''))

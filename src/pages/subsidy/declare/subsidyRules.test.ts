@@ -1,14 +1,14 @@
 import type { FieldRule } from 'vant'
 import { describe, expect, it } from 'vitest'
-import { identityRules } from './identityNumberRules'
-import { applicantOf, livesWithin } from './subsidyDraft'
+import { identityNumberRules } from './identityNumberRules'
+import { applicantOf, isHomeInRegion } from './subsidyDraft'
 import { phoneRules, plantedAreaRules, plotCountRules, totalAreaRules } from './subsidyRules'
 
-/** Returns the message that the form shows for a text: that of the first rule that fails. */
+/** Returns the message that the form shows for a text: that of the first rule that the text breaks. */
 function errorMessageOf(rules: FieldRule[], text: string) {
-  const fails = ({ required, pattern, validator }: FieldRule) =>
+  const isBroken = ({ required, pattern, validator }: FieldRule) =>
     (required && !text) || pattern?.test(text) === false || validator?.(text, {}) === false
-  return rules.find(fails)?.message
+  return rules.find(isBroken)?.message
 }
 
 it.each([
@@ -17,8 +17,8 @@ it.each([
   ['430108198713140986', '请输入有效的身份证号码'],
   ['430108218709140986', '请输入有效的身份证号码'],
   ['43010819870914098x', undefined],
-])('validates the identity number %s', (text, fault) =>
-  expect(errorMessageOf(identityRules, text)).toBe(fault),
+])('shows the right error, if any, for the identity number "%s"', (text, message) =>
+  expect(errorMessageOf(identityNumberRules, text)).toBe(message),
 )
 
 it.each([
@@ -27,8 +27,8 @@ it.each([
   ['008613800000003', undefined],
   ['138000000031', '最大输入11字符！'],
   ['12800000003', '请输入正确的手机号！'],
-])('validates the phone number %s', (text, fault) =>
-  expect(errorMessageOf(phoneRules, text)).toBe(fault),
+])('shows the right error, if any, for the phone number "%s"', (text, message) =>
+  expect(errorMessageOf(phoneRules, text)).toBe(message),
 )
 
 it.each([
@@ -37,21 +37,21 @@ it.each([
   ['4', '不能超过地块面积 3.5 亩'],
   ['0', '必须大于0'],
   ['3.5', undefined],
-])('validates the planted area %s', (text, fault) =>
-  expect(errorMessageOf(plantedAreaRules('3.5'), text)).toBe(fault),
+])('shows the right error, if any, for the planted area "%s"', (text, message) =>
+  expect(errorMessageOf(plantedAreaRules('3.5'), text)).toBe(message),
 )
 
 it.each([
-  [plotCountRules, '0', '必须大于0'],
-  [plotCountRules, '1.5', '请输入整数'],
-  [plotCountRules, '12', undefined],
-  [totalAreaRules, '-5', '必须大于0'],
-  [totalAreaRules, '8.5', undefined],
-])('validates the plot count or total area, case %#: %s', (rules, text, fault) =>
-  expect(errorMessageOf(rules, text)).toBe(fault),
+  ['plot count', '0', plotCountRules, '必须大于0'],
+  ['plot count', '1.5', plotCountRules, '请输入整数'],
+  ['plot count', '12', plotCountRules, undefined],
+  ['total area', '-5', totalAreaRules, '必须大于0'],
+  ['total area', '8.5', totalAreaRules, undefined],
+])('shows the right error, if any, for the %s "%s"', (_, text, rules, message) =>
+  expect(errorMessageOf(rules, text)).toBe(message),
 )
 
-it('fills in the applicant from a record with numbers and missing values', () => {
+it('converts numbers and missing values of an entity to strings for the applicant', () => {
   const applicant = applicantOf({ jyztmc: '望春家庭农场', lxdh: 13800000003, xzqh: null })
   expect(applicant).toEqual({
     jyztmc: '望春家庭农场',
@@ -61,12 +61,12 @@ it('fills in the applicant from a record with numbers and missing values', () =>
   })
 })
 
-describe('only residents of its region can apply for a project', () => {
+describe('only people who live in the region of a project can apply for it', () => {
   it.each([
     ['43010800600600', '43010000000000', true],
     ['44010800600600', '43010000000000', false],
     ['', '43010000000000', false],
-  ])('home region %s, project region %s', (home, project, lives) =>
-    expect(livesWithin(home, project)).toBe(lives),
+  ])('home region "%s", project region "%s": %s', (home, project, lives) =>
+    expect(isHomeInRegion(home, project)).toBe(lives),
   )
 })

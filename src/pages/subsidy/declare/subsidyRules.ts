@@ -2,16 +2,16 @@ import type { FieldRule } from 'vant'
 import { requiredRule } from '@/components/form/fieldRules'
 import { isMobilePhone } from '@/utils/phoneNumber'
 
-const withoutCountryCode = (phone: string) => phone.replace(/^(\+86|0086)/, '')
+const removeCountryCode = (phone: string) => phone.replace(/^(\+86|0086)/, '')
 
 export const phoneRules: FieldRule[] = [
   requiredRule('联系电话必须填写'),
   {
-    validator: (phone: string) => withoutCountryCode(phone).length <= 11,
+    validator: (phone: string) => removeCountryCode(phone).length <= 11,
     message: '最大输入11字符！',
   },
   {
-    validator: (phone: string) => isMobilePhone(withoutCountryCode(phone)),
+    validator: (phone: string) => isMobilePhone(removeCountryCode(phone)),
     message: '请输入正确的手机号！',
   },
 ]
@@ -21,7 +21,7 @@ const positiveRule: FieldRule = {
   message: '必须大于0',
 }
 
-/** Rules for projects that only ask for the totals. */
+/** Rules for the number of plots, if the user types it instead of selecting plots on the map. */
 export const plotCountRules: FieldRule[] = [
   requiredRule('地块数量必须填写'),
   { pattern: /^\d+$/, message: '请输入整数' },

@@ -1,16 +1,17 @@
-/** Step methods that the page calls before showing the next. */
+/** Methods that a step component exposes. */
 export interface StepMethods {
+  /** The form page calls this before it shows the next step. If it returns false, the user stays on this step. */
   validateStep: () => Promise<boolean>
 }
 
-export interface SignedStep {
+export interface CommitmentStepMethods {
   validateStep: () => boolean
   storeSignature: () => Promise<void>
 }
 
 export interface StepFormMethods {
-  /** Returns whether all fields are valid. `otherwise`: toast shown if not. */
-  validateFields: (otherwise?: string) => Promise<boolean>
+  /** Returns whether all fields are valid. If not, shows `errorText` as a toast. */
+  validateFields: (errorText?: string) => Promise<boolean>
   /** Clears the validation messages. */
   clearErrors: () => void
 }

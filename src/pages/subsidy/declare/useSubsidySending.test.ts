@@ -5,18 +5,18 @@ import { sendDeclaration } from '@/api/money/subsidyCalls'
 import { currentToast, dialogs } from '@/app/messages'
 import { NotSentError } from '@/app/outcome'
 import { navigateTo, redirectTo } from '@/app/pageStack'
-import { newDraft } from './subsidyDraft'
+import { createDraft } from './subsidyDraft'
 import { useSubsidySending } from './useSubsidySending'
 
 vi.mock('@/api/money/subsidyCalls')
 vi.mock('@/app/pageStack')
 
-const reply = (code: number) => ({ code, msg: '', data: null })
+const createReply = (code: number) => ({ code, msg: '', data: null })
 
 function mountComposable() {
-  let sending!: ReturnType<typeof useSubsidySending>
-  mount({ setup: () => ((sending = useSubsidySending(() => newDraft('1'))), () => null) })
-  return sending
+  let subsidySending!: ReturnType<typeof useSubsidySending>
+  mount({ setup: () => ((subsidySending = useSubsidySending(() => createDraft('1'))), () => null) })
+  return subsidySending
 }
 
 beforeEach(() => {
@@ -25,23 +25,23 @@ beforeEach(() => {
   dialogs.splice(0)
 })
 
-it('a double tap sends one declaration', async () => {
-  vi.mocked(sendDeclaration).mockResolvedValue(reply(200))
+it('sends only one declaration after a double tap', async () => {
+  vi.mocked(sendDeclaration).mockResolvedValue(createReply(200))
   const { send } = mountComposable()
   await Promise.all([send(async () => {}), send(async () => {})])
   expect(sendDeclaration).toHaveBeenCalledOnce()
   expect(vi.mocked(redirectTo).mock.calls[0]?.[0]).toBe('/pages/subsidy/home/finishPage')
 })
 
-it('stays on the page for a retry after a refusal', async () => {
-  vi.mocked(sendDeclaration).mockResolvedValue(reply(500))
+it('stays on the page after a refusal, so that the user can retry', async () => {
+  vi.mocked(sendDeclaration).mockResolvedValue(createReply(500))
   const { send, sending } = mountComposable()
   await send(async () => {})
   expect(redirectTo).not.toHaveBeenCalled()
   expect(sending.value).toBe(false)
 })
 
-it('sends nothing without the signature; after a lost response, opens the list of declarations', async () => {
+it('sends nothing if the signature upload fails; after a lost response, offers to open “我的补贴”', async () => {
   vi.spyOn(console, 'warn').mockReturnValue()
   vi.spyOn(console, 'error').mockReturnValue()
   const { send } = mountComposable()

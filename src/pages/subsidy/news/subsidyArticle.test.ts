@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest'
-import { subsidyArticle } from './subsidyArticle'
+import { toSubsidyArticle } from './subsidyArticle'
 
 const news = { id: '1', title: '公示' }
 
@@ -8,14 +8,14 @@ it.each([
   ['{"a":1}', ''],
   ['<p>没有编码', ''],
   [undefined, ''],
-])('parses the article content %s', (content, html) => {
+])('returns the HTML only if the article content is a JSON string: %s', (content, html) => {
   vi.spyOn(console, 'warn').mockReturnValue()
-  expect(subsidyArticle({ ...news, content }).html).toBe(html)
+  expect(toSubsidyArticle({ ...news, content }).html).toBe(html)
 })
 
 it('names each attachment after the file name in its URL', () => {
   const fjUrl = 'https://files.example/a/%E5%90%8D%E5%8D%95.pdf,https://files.example/b.xls,'
-  expect(subsidyArticle({ ...news, fjUrl }).files.map(({ name }) => name)).toEqual([
+  expect(toSubsidyArticle({ ...news, fjUrl }).files.map(({ name }) => name)).toEqual([
     '名单.pdf',
     'b.xls',
   ])

@@ -1,10 +1,10 @@
 import type { SubsidyNews } from '@/api/money/subsidyCalls'
 import type { SpokenArticle } from '@/components/text/articles/spokenArticle'
-import { fileNameIn } from '@/utils/fileNameIn'
+import { getFileNameFromUrl } from '@/utils/fileNameFromUrl'
 import { formatDateTime } from '@/utils/recordTimes'
 import { joinedUrls } from '@/utils/storedUrls'
 
-/** Returns the article's HTML, which the server sends as a JSON string. */
+/** Parses the article's HTML, which the server sends as a JSON string. Returns an empty string if it is invalid. */
 function decodeContent(content: unknown) {
   if (typeof content !== 'string') return ''
   try {
@@ -16,11 +16,11 @@ function decodeContent(content: unknown) {
   }
 }
 
-export const subsidyArticle = (news: SubsidyNews): SpokenArticle => ({
+export const toSubsidyArticle = (news: SubsidyNews): SpokenArticle => ({
   title: news.title,
   source: news.source,
   time: formatDateTime(news.publishTime),
   readCount: news.viewNum,
   html: decodeContent(news.content),
-  files: joinedUrls(news.fjUrl).map((address) => ({ address, name: fileNameIn(address) })),
+  files: joinedUrls(news.fjUrl).map((url) => ({ url, name: getFileNameFromUrl(url) })),
 })

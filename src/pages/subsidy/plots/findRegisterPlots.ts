@@ -3,8 +3,8 @@ import { networkErrorText, toast } from '@/app/messages'
 import { rememberPage } from '@/app/rememberPage'
 
 /**
- * Returns an applicant's registered plots. Undefined if a toast has said why there are none, or if the user has left
- * the page.
+ * Returns an applicant's registered plots. If there are none or the request fails, shows a toast and returns undefined.
+ * Also returns undefined if the user has left the page.
  */
 export async function findRegisterPlots(search: Parameters<typeof getRegisterPlots>[0]) {
   const isStillHere = rememberPage()

@@ -1,11 +1,11 @@
 import { expect, it } from 'vitest'
 import type { RegisterPlot } from '@/api/money/subsidyCalls'
 import {
-  plotItems,
   selectionOf,
   setAllSelected,
   summaryOf,
   togglePlot,
+  toPlotItems,
   withLegendColours,
 } from './subsidyPlotItems'
 
@@ -17,7 +17,7 @@ const ring = [
   ],
 ]
 const polygon = { type: 'Polygon', coordinates: ring }
-const plot = (dkbm: string, more: Partial<RegisterPlot> = {}): RegisterPlot => ({
+const createPlot = (dkbm: string, fields: Partial<RegisterPlot> = {}): RegisterPlot => ({
   dkbm,
   dkmc: '',
   dkmj: 3.5,
@@ -25,9 +25,9 @@ const plot = (dkbm: string, more: Partial<RegisterPlot> = {}): RegisterPlot => (
   jyztmc: '',
   addr: '',
   geoJson: JSON.stringify(polygon),
-  ...more,
+  ...fields,
 })
-const codes = (items: ReturnType<typeof plotItems>) =>
+const getSelectedCodes = (items: ReturnType<typeof toPlotItems>) =>
   selectionOf(items).plots.map(({ dkbm }) => dkbm)
 
 it('draws polygons and feature collections, and skips shapes that the map cannot show', () => {
@@ -35,34 +35,40 @@ it('draws polygons and feature collections, and skips shapes that the map cannot
     type: 'FeatureCollection',
     features: [{ geometry: polygon }],
   })
-  const items = plotItems([
-    plot('a'),
-    plot('b', { geoJson: collection }),
-    plot('c', { geoJson: JSON.stringify({ type: 'MultiPolygon', coordinates: [ring] }) }),
-    plot('d', { geoJson: '{broken' }),
+  const items = toPlotItems([
+    createPlot('a'),
+    createPlot('b', { geoJson: collection }),
+    createPlot('c', { geoJson: JSON.stringify({ type: 'MultiPolygon', coordinates: [ring] }) }),
+    createPlot('d', { geoJson: '{broken' }),
   ])
   expect(items.map(({ plot, label }) => plot.dkbm + label)).toEqual(['a3.5亩', 'b3.5亩'])
   expect(items[1]?.shape).toBe(collection)
   expect(JSON.parse(items[0]!.shape)).toMatchObject({ features: [{ geometry: polygon }] })
 })
 
-it('counts the selected free plots, never those already declared', () => {
-  const register = [plot('a'), plot('b', { isUseFlag: 1 }), plot('c', { dkmj: '9' })]
-  let items = plotItems(register)
-  expect(codes(items)).toEqual([])
+it('the selection never contains plots that are already declared, even if all are selected', () => {
+  const register = [
+    createPlot('a'),
+    createPlot('b', { isUseFlag: 1 }),
+    createPlot('c', { dkmj: '9' }),
+  ]
+  let items = toPlotItems(register)
+  expect(getSelectedCodes(items)).toEqual([])
   items = togglePlot(items, items[2]!.plot)
-  expect(codes(items)).toEqual(['c'])
-  expect(selectionOf(items).all).toBe(false)
+  expect(getSelectedCodes(items)).toEqual(['c'])
+  expect(selectionOf(items).areAllSelected).toBe(false)
   items = setAllSelected(items, true)
   expect(summaryOf(selectionOf(items))).toBe('2个地块（12.50亩）')
-  expect(selectionOf(items).all).toBe(true)
-  const reloadedItems = plotItems(register, { chosen: selectionOf(items).plots.slice(1) })
-  expect(codes(reloadedItems)).toEqual(['c'])
-  expect(codes(setAllSelected(items, false))).toEqual([])
+  expect(selectionOf(items).areAllSelected).toBe(true)
+  const reloadedItems = toPlotItems(register, { chosenPlots: selectionOf(items).plots.slice(1) })
+  expect(getSelectedCodes(reloadedItems)).toEqual(['c'])
+  expect(getSelectedCodes(setAllSelected(items, false))).toEqual([])
 })
 
-it('already declared plots have a different colour from free ones', () => {
-  const items = withLegendColours(plotItems([plot('a', { isUseFlag: '1' }), plot('b')]))
+it('plots that are already declared have a different colour from free ones', () => {
+  const items = withLegendColours(
+    toPlotItems([createPlot('a', { isUseFlag: '1' }), createPlot('b')]),
+  )
   const [taken, free] = items.map(({ plot }) => plot)
   expect(taken!.isChecked).toBe(false)
   expect(taken!.typeColor).not.toBe(free!.typeColor)

@@ -16,11 +16,11 @@ interface Geometry {
   type?: string
 }
 
-function plotItem(plot: RegisterPlot, allcheck: boolean): PlotItem[] {
+function toPlotItem(plot: RegisterPlot, allcheck: boolean): PlotItem[] {
   const geoJson = readRecord<Geometry>(plot.geoJson)
   const collection = { features: [{ type: 'Feature', geometry: geoJson }] }
   const shape = { Polygon: collection, FeatureCollection: geoJson }[geoJson?.type ?? '']
-  // Plots with other GeoJSON types can't be drawn, so they're left out.
+  // The map can't draw other GeoJSON types, so their plots are left out.
   if (!shape || !geoJson) return []
   const { dkmc, zzlx, dkmj, xzqh, jyztmc, addr, dklx, dkbm, isUseFlag } = plot
   const declaredPlot: DeclaredPlot = {
@@ -49,14 +49,14 @@ function plotItem(plot: RegisterPlot, allcheck: boolean): PlotItem[] {
 export const isDeclared = ({ isUseFlag }: Pick<RegisterPlot, 'isUseFlag'>) =>
   !!isUseFlag && isUseFlag !== '0'
 
-/** Returns the registered plots for the map. Those in `chosen` stay selected. */
-export function plotItems(
+/** Converts registered plots for the map. Plots that are in `chosenPlots` stay selected. */
+export function toPlotItems(
   plots: RegisterPlot[],
-  { chosen = [], allcheck = false }: { chosen?: DeclaredPlot[]; allcheck?: boolean } = {},
+  { chosenPlots = [], allcheck = false }: { chosenPlots?: DeclaredPlot[]; allcheck?: boolean } = {},
 ) {
-  const codes = new Set(chosen.map(({ dkbm }) => dkbm))
-  const items = plots.flatMap((plot) => plotItem(plot, allcheck))
-  return items.map((item) => (codes.has(item.plot.dkbm) ? withChoice(item, true) : item))
+  const chosenCodes = new Set(chosenPlots.map(({ dkbm }) => dkbm))
+  const items = plots.flatMap((plot) => toPlotItem(plot, allcheck))
+  return items.map((item) => (chosenCodes.has(item.plot.dkbm) ? setSelected(item, true) : item))
 }
 
 /** Colours the plots as the legend below the map says: orange ones can be chosen, blue ones belong to a declaration. */
@@ -68,23 +68,28 @@ export const withLegendColours = (items: PlotItem[]) =>
       : { ...plot, typeColor: freePlotFill },
   }))
 
-const withChoice = (item: PlotItem, isChecked: boolean): PlotItem => ({
+const setSelected = (item: PlotItem, isChecked: boolean): PlotItem => ({
   ...item,
   plot: { ...item.plot, isChecked },
 })
 
 /** Selects or deselects the tapped plot. */
 export const togglePlot = (items: PlotItem[], { dkbm, isChecked }: DeclaredPlot) =>
-  items.map((item) => (item.plot.dkbm === dkbm ? withChoice(item, !isChecked) : item))
+  items.map((item) => (item.plot.dkbm === dkbm ? setSelected(item, !isChecked) : item))
 
-/** Selects all free plots, or none. */
-export const setAllSelected = (items: PlotItem[], all: boolean) =>
-  items.map((item) => withChoice(item, isDeclared(item.plot) || all))
+/** Selects or deselects all free plots. Plots that are already declared stay checked. */
+export const setAllSelected = (items: PlotItem[], isSelected: boolean) =>
+  items.map((item) => setSelected(item, isDeclared(item.plot) || isSelected))
 
+/** Returns the free plots that are selected, their total area in mu, and whether all plots are selected. */
 export function selectionOf(items: PlotItem[]) {
   const plots = items.map(({ plot }) => plot).filter((plot) => plot.isChecked && !isDeclared(plot))
   const area = plots.reduce((sum, { dkmj }) => sum + Number(dkmj), 0).toFixed(2)
-  return { plots, area, all: !!items.length && items.every(({ plot }) => plot.isChecked) }
+  return {
+    plots,
+    area,
+    areAllSelected: !!items.length && items.every(({ plot }) => plot.isChecked),
+  }
 }
 
 export const summaryOf = ({

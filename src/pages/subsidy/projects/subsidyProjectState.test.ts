@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { closedReason } from './subsidyProjectState'
+import { getClosedReason } from './subsidyProjectState'
 
 it.each([
   [{ sjzt: 0 }, undefined],
@@ -8,6 +8,6 @@ it.each([
   [{ sjzt: 1, applyFlag: 1 }, '此项目已结束,不能申报！'],
   [{ sjzt: '2' }, '此项目未开始,不能申报！'],
   [{ sjzt: null }, '此项目-,不能申报！'],
-])('returns the reason if project %o is closed for declarations', (project, reason) => {
-  expect(closedReason(project)).toBe(reason)
+])('returns why the user can’t declare for project %o: %s', (project, reason) => {
+  expect(getClosedReason(project)).toBe(reason)
 })

@@ -1,22 +1,23 @@
-import type { Caption } from '@/components/form/upload/useCaptionedUploads'
+import type { CaptionPrinter } from '@/components/form/upload/useCaptionedUploads'
 import { printWatermark, type WatermarkText } from '@/components/media/printWatermark'
 import type { LocatedPlace } from '@/device/position'
 import { pureBlack, pureWhite } from '@/styles/drawnColours'
 import { formatDateTime } from '@/utils/recordTimes'
 
-/** Data printed on a survey photo: when and where it was taken. */
+/** Time and place of a survey photo, printed on it. */
 interface CensusPhotoFacts {
   /** Timestamp in ms. */
   time: number
   place?: LocatedPlace
+  /** Altitude in metres. */
   altitude?: string | number
 }
 
 const maxSidePx = 1500
 const rowHeight = 20
 
-/** Returns the lines of the watermark. Spaces in the labels give them the same width. */
-export function censusCaptionRows({ time, place, altitude }: CensusPhotoFacts): WatermarkText[] {
+/** Returns the rows of the watermark. Spaces within the labels make them equally wide. */
+export function layoutCensusCaption({ time, place, altitude }: CensusPhotoFacts): WatermarkText[] {
   const texts = [
     `拍摄时间：${formatDateTime(time)}`,
     `地       点：${place?.address || '未知位置'}`,
@@ -37,7 +38,7 @@ export function censusCaptionRows({ time, place, altitude }: CensusPhotoFacts): 
   }))
 }
 
-export const censusCaption =
-  (facts: CensusPhotoFacts): Caption =>
+export const createCensusCaption =
+  (facts: CensusPhotoFacts): CaptionPrinter =>
   ({ address: url }) =>
-    printWatermark({ url, maxSize: maxSidePx, jpeg: true, watermark: censusCaptionRows(facts) })
+    printWatermark({ url, maxSize: maxSidePx, jpeg: true, watermark: layoutCensusCaption(facts) })

@@ -5,8 +5,7 @@ import { PermissionRefused } from '@/device/permissions'
 import { fileActions } from '@/device/shareOrSave'
 
 /**
- * Saves a survey photo to the phone's album. Does nothing in a browser, which would ask about a download for each
- * photo.
+ * Saves a survey photo to the phone's album. Does nothing in a browser, because that would download each photo.
  */
 export async function savePhotoToAlbum(photo: DeviceFile) {
   if (platform() === 'web') return

@@ -6,45 +6,53 @@ import { getDirectionName } from '@/components/form/upload/useHeading'
 import type { Uploads } from '@/components/form/upload/useUploads'
 import { isRecent } from '@/device/position'
 import type { Surveyor } from '../survey/useSurveyor'
-import { censusCaption } from './censusPhotoCaption'
+import { createCensusCaption } from './censusPhotoCaption'
 import { savePhotoToAlbum } from './savePhotoToAlbum'
 
-/** Where a photo was taken, and the direction of the camera. */
-type ShotLocation = Omit<PointPhoto, 'image'>
-type StoredPhoto = StoredFile & ShotLocation
+/** Position of a photo, and the compass direction of the camera. */
+type PhotoPlace = Omit<PointPhoto, 'image'>
+type StoredPhoto = StoredFile & PhotoPlace
 
 export type PointPhotos = Uploads<StoredPhoto>
 
-/** Photos of a sample point. Those from the camera get a watermark, and a copy is saved to the album. */
+/**
+ * Uploads the photos of a sample point. New photos from the camera get a watermark with their time and place, and are
+ * also saved to the phone's album.
+ */
 export function usePointPhotos(
   point: SamplePoint,
-  { place, name }: Pick<Surveyor, 'place' | 'name'>,
+  { place, lookUpAddress }: Pick<Surveyor, 'place' | 'lookUpAddress'>,
 ): PointPhotos {
-  const locationByFile = new WeakMap<File, ShotLocation>()
+  const photoPlaces = new WeakMap<File, PhotoPlace>()
   void readServerClock()
 
   return useCaptionedUploads<StoredPhoto>(
-    async (file, watched) => ({
-      ...(await storeSnapshotFile(file, watched)),
-      ...locationByFile.get(file)!,
+    async (file, uploadControl) => ({
+      ...(await storeSnapshotFile(file, uploadControl)),
+      ...photoPlaces.get(file)!,
     }),
     ({ file, source, heading = null }) => {
       const { value: last } = place
       const currentPlace = isRecent(last) ? last : undefined
       const { lon: imagesJd, lat: imagesWd } = currentPlace ?? {}
-      const shot = { degree: heading, orientation: getDirectionName(heading), imagesJd, imagesWd }
-      locationByFile.set(file, shot)
+      const photoPlace = {
+        degree: heading,
+        orientation: getDirectionName(heading),
+        imagesJd,
+        imagesWd,
+      }
+      photoPlaces.set(file, photoPlace)
       // Photos from the album get no watermark: they may have been taken on another day.
       if (source !== 'camera') return undefined
-      void name()
-      const addCaption = censusCaption({
+      void lookUpAddress()
+      const addCaption = createCensusCaption({
         time: serverNow(),
         place: currentPlace,
         altitude: point.altitude,
       })
       return async (photo) => {
         const captionedPhoto = await addCaption(photo)
-        locationByFile.set(captionedPhoto.file, shot)
+        photoPlaces.set(captionedPhoto.file, photoPlace)
         void savePhotoToAlbum(captionedPhoto)
         return captionedPhoto
       }
@@ -52,11 +60,11 @@ export function usePointPhotos(
   )
 }
 
-export const loadStoredPhotos = (photos: PointPhotos, stored: PointPhoto[]) =>
-  photos.load(stored.map((photo) => ({ ...photo, address: photo.image, url: photo.image })))
+export const loadStoredPhotos = (photos: PointPhotos, storedPhotos: PointPhoto[]) =>
+  photos.load(storedPhotos.map((photo) => ({ ...photo, address: photo.image, url: photo.image })))
 
-/** Returns the uploaded photos in the record's format, in the order shown. */
-export const photosToSave = ({ tiles }: PointPhotos): PointPhoto[] =>
+/** Returns the uploaded photos in the record's format, in the displayed order. */
+export const getPhotosToSave = ({ tiles }: PointPhotos): PointPhoto[] =>
   tiles.flatMap(({ stored }) => {
     if (!stored) return []
     const { address: image, degree, orientation, imagesJd, imagesWd } = stored
@@ -64,7 +72,7 @@ export const photosToSave = ({ tiles }: PointPhotos): PointPhoto[] =>
   })
 
 /** Returns why the photos can't be saved yet; undefined if they can. */
-export function photosError({ tiles, pendingCount, failedCount }: PointPhotos) {
+export function getPhotosError({ tiles, pendingCount, failedCount }: PointPhotos) {
   if (pendingCount) return '照片上传未完成！!'
   if (!tiles.length) return '请您上传照片'
   return failedCount ? '照片上传失败，请重新上传！' : undefined

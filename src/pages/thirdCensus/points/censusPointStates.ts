@@ -1,21 +1,21 @@
 import type { SamplePoint } from '@/api/survey/soilCensusCalls'
-import { stateLook, type StateTable } from '@/components/cards/stateLook'
+import { getStateLook, type StateTable } from '@/components/cards/stateLook'
 
 export const surveyStates = {
-  1: stateLook('已调查'),
-  0: stateLook('待调查'),
+  1: getStateLook('已调查'),
+  0: getStateLook('待调查'),
 } satisfies StateTable
 
 export const reviewStates = {
-  0: stateLook('待审核'),
-  1: stateLook('审核通过'),
-  2: stateLook('审核驳回'),
+  0: getStateLook('待审核'),
+  1: getStateLook('审核通过'),
+  2: getStateLook('审核驳回'),
 } satisfies StateTable
 
 export type CensusReviewStep = 'audit' | 'reject'
 
 /** Returns the review step that the user may take. Role 1 may also revoke an approval. */
-export function offeredReviewStep(
+export function getReviewStep(
   { isChecked, reviewStatus }: SamplePoint,
   role: number,
 ): CensusReviewStep | undefined {

@@ -2,8 +2,8 @@ import { pointOf } from '@/components/place/map/mapRecords'
 import { isRecent, type LocatedPlace, position } from '@/device/position'
 import { storage } from '@/device/storage'
 
-/** The crop check stores its own fields under the same key. */
-const key = 'savePostion'
+/** Storage key of the position. The crop check stores its own fields under the same key. */
+const storageKey = 'savePostion'
 
 interface StoredPlace {
   jd: number
@@ -14,15 +14,15 @@ interface StoredPlace {
 }
 
 /** Returns the surveyor's last stored position, WGS-84. It may be from an earlier day. */
-export function lastDevicePlace(): LocatedPlace | undefined {
-  const { jd, wd, time, address } = storage.get<Partial<StoredPlace>>(key) ?? {}
+export function getLastDevicePlace(): LocatedPlace | undefined {
+  const { jd, wd, time, address } = storage.get<Partial<StoredPlace>>(storageKey) ?? {}
   const point = pointOf(jd, wd)
   return point && { lon: point[0], lat: point[1], time, address }
 }
 
 /** Returns the surveyor's current position, WGS-84; undefined if the device can't provide it. */
 export async function locateSurveyor() {
-  const last = lastDevicePlace()
+  const last = getLastDevicePlace()
   if (isRecent(last)) return last
   const fix = await position.get('wgs84').catch(console.info)
   if (fix) storePlace(fix)
@@ -30,4 +30,4 @@ export async function locateSurveyor() {
 }
 
 export const storePlace = ({ lon: jd, lat: wd, time, address }: LocatedPlace) =>
-  storage.set(key, { jd, wd, time, address } satisfies StoredPlace)
+  storage.set(storageKey, { jd, wd, time, address } satisfies StoredPlace)

@@ -2,11 +2,11 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { storage } from '@/device/storage'
 import { useListRegion } from './useListRegion'
 
-const calls = vi.hoisted(() => ({ own: '', fails: false }))
+const calls = vi.hoisted(() => ({ ownCode: '', fails: false }))
 vi.mock('@/api/survey/soilCensusCalls', () => ({
   getCensusRegion: async () => {
     if (calls.fails) throw new Error('no network')
-    return { code: 200, data: calls.own }
+    return { code: 200, data: calls.ownCode }
   },
 }))
 vi.mock('@/api/place/regionCalls', () => ({
@@ -19,58 +19,58 @@ vi.mock('@/api/place/regionCalls', () => ({
   }),
 }))
 
-const area = [{ code: '4', name: 'four' }]
+const path = [{ code: '4', name: 'four' }]
 beforeEach(() => storage.clear())
 
 test.each([
-  ['none known', '', undefined, undefined, false],
-  ['only his own', '43', undefined, '43', false],
-  ['only a remembered one', '', '431', '431', true],
-  ['a remembered one inside his own', '43', '431', '431', true],
-  ['a remembered one elsewhere', '43', '441', '43', false],
-  ['a remembered one around his own', '43', '4', '43', false],
-  ['his own remembered', '43', '43', '43', false],
-])('chooses the initial region with %s', async (_, own, remembered, listed, keepsArea) => {
-  Object.assign(calls, { own, fails: false })
-  if (remembered) storage.set('sanpuRegionObj', { regionCode: remembered, regionName: 'town' })
+  ['all regions if none is known', '', undefined, undefined, false],
+  ["the user's own region if none is stored", '43', undefined, '43', false],
+  ['the stored region if the user has no own region', '', '431', '431', true],
+  ["the stored region if it lies within the user's own region", '43', '431', '431', true],
+  ["the user's own region if the stored one lies elsewhere", '43', '441', '43', false],
+  ["the user's own region if the stored one contains it", '43', '4', '43', false],
+  ["the user's own region if it is also the stored one", '43', '43', '43', false],
+])('initially lists the points of %s', async (_, ownCode, storedCode, expectedCode, keepsPath) => {
+  Object.assign(calls, { ownCode, fails: false })
+  if (storedCode) storage.set('sanpuRegionObj', { regionCode: storedCode, regionName: 'town' })
   storage.set('sanpuAreaData', { provinceCode: '4', provinceName: 'four' })
   const region = useListRegion()
-  await region.start()
-  expect(region.region.value?.regionCode).toBe(listed)
-  expect(region.area.value).toEqual(keepsArea ? area : [])
+  await region.findInitialRegion()
+  expect(region.region.value?.regionCode).toBe(expectedCode)
+  expect(region.regionPath.value).toEqual(keepsPath ? path : [])
 })
 
-test("the list starts even if the request for the user's region fails", async () => {
+test("the list loads even if the request for the user's region fails", async () => {
   vi.spyOn(console, 'info').mockImplementation(() => {})
   calls.fails = true
   storage.set('sanpuRegionObj', { regionCode: '431', regionName: 'town' })
   const region = useListRegion()
-  await region.start()
-  expect(region.started.value).toBe(true)
+  await region.findInitialRegion()
+  expect(region.isReady.value).toBe(true)
   expect(region.region.value?.regionCode).toBe('431')
 
-  // On each return, the user's region is requested again until it is known.
-  Object.assign(calls, { own: '44', fails: false })
-  await region.start()
+  // Each time the user returns to the page, the user's region is requested again until it is known.
+  Object.assign(calls, { ownCode: '44', fails: false })
+  await region.findInitialRegion()
   expect(region.code.value).toBe('44')
-  calls.own = '45'
-  await region.start()
+  calls.ownCode = '45'
+  await region.findInitialRegion()
   expect(region.code.value).toBe('44')
 })
 
 test('a region chosen before the responses arrive stays selected', async () => {
-  Object.assign(calls, { own: '43', fails: false })
+  Object.assign(calls, { ownCode: '43', fails: false })
   const region = useListRegion()
-  const starting = region.start()
-  region.choose(area)
-  await starting
+  const pendingRegion = region.findInitialRegion()
+  region.choose(path)
+  await pendingRegion
   expect(region.code.value).toBe('4')
-  expect(region.area.value).toEqual(area)
+  expect(region.regionPath.value).toEqual(path)
 })
 
 test('choosing the whole country clears the stored region', async () => {
   const region = useListRegion()
-  region.choose(area)
+  region.choose(path)
   expect(storage.get('sanpuRegionObj')).toEqual({ regionCode: '4', regionName: 'four' })
   region.choose([])
   expect(storage.get('sanpuRegionObj')).toBeUndefined()

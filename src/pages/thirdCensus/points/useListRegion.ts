@@ -1,98 +1,94 @@
 import { computed, shallowRef } from 'vue'
-import { captionOf, codeOf, type RegionPath } from '@/components/place/region/regionPath'
+import { codeOf, type RegionPath, shortNameOf } from '@/components/place/region/regionPath'
 import {
   type AddressData,
   addressDataOf,
   pathOfAddressData,
 } from '@/components/place/region/regionRecords'
 import { storage } from '@/device/storage'
-import {
-  getAncestorCodes,
-  getOwnRegionCode,
-  getRegionName,
-  type ListRegion,
-} from './censusStartRegion'
+import { getAncestorCodes, getOwnRegionCode, getRegionName, type ListRegion } from './censusRegions'
 
 const regionKey = 'sanpuRegionObj'
-const areaKey = 'sanpuAreaData'
+const regionPathKey = 'sanpuAreaData'
 
 /**
- * Logs why there is no region to start from. The list works without one: the server only returns what the user may see.
+ * Logs why a region couldn't be loaded. The list also works without one, because the server returns only points that
+ * the user may see.
  */
 const logMissingRegion = (cause: unknown) => console.info('No region to start from:', cause)
 
-/** Region whose points are listed: the user's own, or one inside it that was chosen earlier. */
+/** Determines the region whose points are listed: the user's own, or one within it that the user has chosen. */
 export function useListRegion() {
-  /** Region that the user works in; undefined for users who may see all regions. */
-  const own = shallowRef<ListRegion>()
+  /** Region where the user works for the census; undefined for users who may see all regions. */
+  const ownRegion = shallowRef<ListRegion>()
   const region = shallowRef<ListRegion>()
   /** Region path last chosen in the menu. */
-  const area = shallowRef<RegionPath>([])
-  const started = shallowRef(false)
-  let isOwnLoaded = false
-  let hasChosen = false
+  const regionPath = shallowRef<RegionPath>([])
+  const isReady = shallowRef(false)
+  let hasLoadedOwnRegion = false
+  let hasUserChosen = false
 
-  /** Used to compare regions, because their names may load later. */
+  /** Code of the listed region. The list watches only the code, because the name may load later. */
   const code = computed(() => region.value?.regionCode ?? '')
 
-  async function loadOwnCode() {
-    const found = await getOwnRegionCode()
-    isOwnLoaded = true
-    return found
+  async function loadOwnRegionCode() {
+    const ownCode = await getOwnRegionCode()
+    hasLoadedOwnRegion = true
+    return ownCode
   }
 
   /**
-   * Finds the region to start with. The list loads as soon as the region's code is known; its name follows. If the
-   * user's own region failed to load, the next call requests it again.
+   * Determines the initial region. The list loads as soon as the region's code is known; its name loads later. If the
+   * request for the user's own region failed, the next call repeats it.
    */
-  async function start() {
-    if (isOwnLoaded) return
+  async function findInitialRegion() {
+    if (hasLoadedOwnRegion) return
     const stored = storage.get<ListRegion>(regionKey)
     const savedRegion = stored?.regionCode ? stored : undefined
-    if (!started.value) region.value = savedRegion
+    if (!isReady.value) region.value = savedRegion
     const [ownCode, ancestorCodes] = await Promise.all([
-      loadOwnCode().catch(logMissingRegion),
+      loadOwnRegionCode().catch(logMissingRegion),
       savedRegion && getAncestorCodes(savedRegion.regionCode).catch(logMissingRegion),
     ])
-    if (ownCode) own.value = { regionCode: ownCode, regionName: '' }
+    if (ownCode) ownRegion.value = { regionCode: ownCode, regionName: '' }
     // Keeps a region chosen in the meantime.
-    if (!hasChosen) {
+    if (!hasUserChosen) {
       const isElsewhere = ancestorCodes && !ancestorCodes.includes(ownCode ?? '')
       const isStillValid = !ownCode || (ownCode !== savedRegion?.regionCode && !isElsewhere)
-      const kept = isStillValid ? savedRegion : undefined
-      region.value = kept ?? own.value
-      if (!kept) storage.remove(areaKey)
-      area.value = pathOfAddressData(storage.get<AddressData>(areaKey))
-      started.value = true
+      const keptRegion = isStillValid ? savedRegion : undefined
+      region.value = keptRegion ?? ownRegion.value
+      if (!keptRegion) storage.remove(regionPathKey)
+      regionPath.value = pathOfAddressData(storage.get<AddressData>(regionPathKey))
+      isReady.value = true
     }
-    if (ownCode) await loadOwnName(ownCode, !!savedRegion)
+    if (ownCode) await loadOwnRegionName(ownCode, !!savedRegion)
   }
 
-  async function loadOwnName(regionCode: string, replacesChosen: boolean) {
+  async function loadOwnRegionName(regionCode: string, replacesStoredRegion: boolean) {
     const regionName = await getRegionName(regionCode).catch(logMissingRegion)
     if (!regionName) return
-    own.value = { regionCode, regionName }
+    ownRegion.value = { regionCode, regionName }
     if (code.value !== regionCode) return
-    region.value = own.value
-    if (replacesChosen) storage.set(regionKey, own.value)
+    region.value = ownRegion.value
+    if (replacesStoredRegion) storage.set(regionKey, ownRegion.value)
   }
 
-  function choose(chosen: RegionPath) {
-    const regionCode = codeOf(chosen)
-    area.value = chosen
-    started.value = hasChosen = true
+  function choose(newPath: RegionPath) {
+    const regionCode = codeOf(newPath)
+    regionPath.value = newPath
+    isReady.value = hasUserChosen = true
     if (regionCode) {
-      region.value = { regionCode, regionName: captionOf(chosen) }
+      region.value = { regionCode, regionName: shortNameOf(newPath) }
       storage.set(regionKey, region.value)
-      storage.set(areaKey, addressDataOf(chosen))
+      storage.set(regionPathKey, addressDataOf(newPath))
     } else {
       region.value = undefined
       storage.remove(regionKey)
-      storage.remove(areaKey)
+      storage.remove(regionPathKey)
     }
   }
 
-  return { own, region, code, area, started, start, choose }
+  return { ownRegion, region, code, regionPath, isReady, findInitialRegion, choose }
 }
 
 export type ListRegionChoice = ReturnType<typeof useListRegion>

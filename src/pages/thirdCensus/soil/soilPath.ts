@@ -5,7 +5,7 @@ import {
   type SoilNode,
 } from '@/api/survey/soilCensusCalls'
 
-/** Names from the soil order down. A complete class has four. */
+/** Path to a soil class: the names of all levels, from the soil order down to the soil series. A full path has four. */
 export type SoilPath = string[]
 
 /** Returns the soil class of a record, without the empty levels at its end. */
@@ -17,20 +17,20 @@ export function soilPathOf(point: SamplePoint, kind: SoilKind): SoilPath {
 export const soilFieldsOf = (kind: SoilKind, path: SoilPath): Partial<SamplePoint> =>
   Object.fromEntries(soilLevels.map((level, index) => [`${kind}${level}`, path[index] ?? '']))
 
-export const soilText = (path: SoilPath) => path.filter(Boolean).join('_')
+export const formatSoil = (path: SoilPath) => path.filter(Boolean).join('_')
 
 /** Returns the nodes along a path, as far as the tree contains them. */
-function soilNodes(tree: SoilNode[], path: SoilPath): SoilNode[] {
+function findNodesOnPath(tree: SoilNode[], path: SoilPath): SoilNode[] {
   const node = tree.find(({ name }) => name === path[0])
-  return node ? [node, ...soilNodes(node.children ?? [], path.slice(1))] : []
+  return node ? [node, ...findNodesOnPath(node.children ?? [], path.slice(1))] : []
 }
 
-/** Returns the options at a level, given the choices above it. */
+/** Returns the classes that can be chosen at a level, below the ones chosen at the levels above. */
 export function soilsAt(tree: SoilNode[], path: SoilPath, level: number) {
   if (!level) return tree
-  return soilNodes(tree, path.slice(0, level))[level - 1]?.children ?? []
+  return findNodesOnPath(tree, path.slice(0, level))[level - 1]?.children ?? []
 }
 
-/** Returns the description of a complete class; undefined if the tree has none. */
+/** Returns the description of a soil series; undefined if the path isn't complete or the tree has no description. */
 export const descriptionOf = (tree: SoilNode[], path: SoilPath) =>
-  soilNodes(tree, path)[soilLevels.length - 1]?.description || undefined
+  findNodesOnPath(tree, path)[soilLevels.length - 1]?.description || undefined

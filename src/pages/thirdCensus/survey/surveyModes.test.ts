@@ -1,23 +1,29 @@
 import { expect, test } from 'vitest'
-import { locksOf, modeOf, reviewActions } from './surveyModes'
+import { getReviewActions, locksOf, modeOf } from './surveyModes'
 
-const locked = { preset: true, identity: true, survey: true }
+const allLocked = { preset: true, identity: true, survey: true }
 
 test.each([
   ['a new point', undefined, undefined, {}, { preset: false, identity: false, survey: false }],
-  ['one of the plan', '1', undefined, { addFlag: 0 }, { ...locked, survey: false }],
+  ['a planned point', '1', undefined, { addFlag: 0 }, { ...allLocked, survey: false }],
   [
-    'one from the field',
+    'a point that was added in the field',
     '1',
     undefined,
     { addFlag: 1 },
-    { ...locked, identity: false, survey: false },
+    { ...allLocked, identity: false, survey: false },
   ],
-  ['a rejected one', '1', undefined, { addFlag: 0, reviewStatus: 2 }, { ...locked, survey: false }],
-  ['an approved one', '1', undefined, { addFlag: 1, reviewStatus: 1 }, locked],
-  ['one under review', '1', 'audit', { addFlag: 1, reviewStatus: 0 }, locked],
-  ['an approval to take back', '1', 'reject', { addFlag: 1, reviewStatus: 1 }, locked],
-])('locks the fields of %s', (_, id, step, point, locks) => {
+  [
+    'a rejected point',
+    '1',
+    undefined,
+    { addFlag: 0, reviewStatus: 2 },
+    { ...allLocked, survey: false },
+  ],
+  ['an approved point', '1', undefined, { addFlag: 1, reviewStatus: 1 }, allLocked],
+  ['a point under review', '1', 'audit', { addFlag: 1, reviewStatus: 0 }, allLocked],
+  ['a point whose approval is revoked', '1', 'reject', { addFlag: 1, reviewStatus: 1 }, allLocked],
+])('returns which fields are locked for %s', (_, id, step, point, locks) => {
   expect(locksOf(modeOf(id, step, point), point)).toEqual(locks)
 })
 
@@ -29,8 +35,8 @@ test.each([
   ['reject', undefined, 1, ['reject']],
   ['edit', '1', 0, []],
 ] as const)(
-  'in mode %s, role %s at review status %s can do %j',
+  'in mode "%s", a reviewer with role %s can take these actions at review status %s: %j',
   (mode, role, reviewStatus, actions) => {
-    expect(reviewActions(mode, role, { reviewStatus })).toEqual(actions)
+    expect(getReviewActions(mode, role, { reviewStatus })).toEqual(actions)
   },
 )

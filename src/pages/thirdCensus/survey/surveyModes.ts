@@ -23,9 +23,9 @@ export function modeOf(id: string | undefined, step: string | undefined, point: 
   return Number(point.reviewStatus) === 1 ? 'approved' : 'edit'
 }
 
-export const surveyTitle = (mode: SurveyMode) => modes[mode].title
+export const getSurveyTitle = (mode: SurveyMode) => modes[mode].title
 
-/** Returns which groups are locked. Existing points of the census plan keep their identity. */
+/** Returns which field groups are locked. "identity" can't be changed for existing points of the census plan. */
 export function locksOf(mode: SurveyMode, { addFlag }: SamplePoint): Record<FieldGroup, boolean> {
   const isLocked = (group: FieldGroup) => !modes[mode].editableGroups.includes(group)
   return {
@@ -39,8 +39,8 @@ export type Locks = ReturnType<typeof locksOf>
 
 export type ReviewAction = 'approve' | 'reject'
 
-/** Returns the actions offered to the reviewer. Only role "1" may reject. */
-export function reviewActions(
+/** Returns the actions offered to the reviewer. In an audit, only role "1" may reject. */
+export function getReviewActions(
   mode: SurveyMode,
   role: string | undefined,
   { reviewStatus }: SamplePoint,

@@ -1,6 +1,6 @@
 import type { HostedPoint } from '@/components/place/map/hosted/hostedMapMethods'
 
-/** Methods of the survey form that the map page calls. */
+/** Methods that the survey form exposes to the map page. */
 export interface SurveyPage {
   /** Sets the position that the user has picked on the map. */
   updateAddress: (point: HostedPoint) => void

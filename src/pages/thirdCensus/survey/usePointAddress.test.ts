@@ -9,36 +9,36 @@ vi.mock('@/api/place/geocoding', () => ({ getAddressByLocation: vi.fn() }))
 beforeEach(() => vi.useFakeTimers())
 afterEach(() => vi.useRealTimers())
 
-test('the address follows the marked or typed coordinates, and an outdated one is cleared', async () => {
+test('looks up the address of typed or marked coordinates, and clears the old address until then', async () => {
   const point = reactive<SamplePoint>({ jd: '112.950000', wd: '28.200000', address: '枫坪村' })
-  const { mark, retype, settled } = usePointAddress(point)
+  const { setPosition, updateTypedAddress, waitForLookup } = usePointAddress(point)
   const geocoder = vi.mocked(getAddressByLocation)
 
   geocoder.mockResolvedValue({ formatted_address: '霁塘社区' })
   for (const jd of ['113', '113.0', '113.05']) {
     point.jd = jd
-    retype()
+    updateTypedAddress()
     expect(point.address).toBe('')
     await vi.advanceTimersByTimeAsync(300)
   }
   expect(geocoder).not.toHaveBeenCalled()
   void vi.advanceTimersByTimeAsync(1000)
-  await settled()
+  await waitForLookup()
   expect(point).toEqual({ jd: '113.05', wd: '28.200000', address: '霁塘社区' })
   for (const [jd, address] of [
     ['112.95', '枫坪村'],
     ['113.05', '霁塘社区'],
   ] as const) {
     point.jd = jd
-    retype()
-    await settled()
+    updateTypedAddress()
+    await waitForLookup()
     expect(point.address).toBe(address)
   }
   expect(geocoder).toHaveBeenCalledOnce()
 
   geocoder.mockReturnValue(new Promise(() => {}))
-  mark({ jd: 112.9, wd: 28.1 })
+  setPosition({ jd: 112.9, wd: 28.1 })
   void vi.advanceTimersByTimeAsync(4000)
-  await settled()
+  await waitForLookup()
   expect(point).toEqual({ jd: '112.900000', wd: '28.100000', address: '' })
 })

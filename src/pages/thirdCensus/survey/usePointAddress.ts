@@ -11,53 +11,57 @@ import { withTimeout } from '@/utils/withTimeout'
 const lookupDelayMs = 1000
 
 /**
- * Looks up the address of a sample point. After a change of place, the address is empty until the geocoder responds.
+ * Looks up the address of a sample point. When the coordinates change, the address is empty until the geocoder
+ * responds.
  */
 export function usePointAddress(point: SamplePoint) {
   const suggest = useSuggestion(point, 'jd', 'wd', 'address')
-  const coordinates = () => pointOf(point.jd, point.wd)
+  const getCoordinates = () => pointOf(point.jd, point.wd)
   let pendingLookup: Promise<unknown> = Promise.resolve()
 
   /**
-   * Caches addresses by coordinates, so that restored coordinates get their stored address back, not the geocoder's.
+   * Known addresses with their coordinates. If the user types earlier coordinates again, their known address is used,
+   * so the geocoder doesn't replace an address from the record.
    */
-  const knownAddresses: { at: LonLat; address: string }[] = []
+  const knownAddresses: { coordinates: LonLat; address: string }[] = []
   watch(
     () => point.address,
     (address) => {
-      const at = coordinates()
-      if (address && at) knownAddresses.unshift({ at, address })
+      const coordinates = getCoordinates()
+      if (address && coordinates) knownAddresses.unshift({ coordinates, address })
     },
     { immediate: true },
   )
 
   const lookUpAddress = () =>
     suggest(async () => {
-      const found = await getAddressByLocation(...wgs84ToGcj02(...coordinates()!))
-      return found.formatted_address ? { address: found.formatted_address } : undefined
+      const result = await getAddressByLocation(...wgs84ToGcj02(...getCoordinates()!))
+      return result.formatted_address ? { address: result.formatted_address } : undefined
     })
 
-  /** Sets the position from a map, WGS-84, and looks up its address. */
-  function mark({ jd, wd }: Pick<SamplePoint, 'jd' | 'wd'>) {
-    const markedPoint = pointOf(jd, wd)
-    if (!markedPoint) return
-    if (!isSamePlace(markedPoint, coordinates())) point.address = ''
-    const [lon, lat] = roundPoint(markedPoint)
+  /** Sets the position that the user picked on a map, in WGS-84, and looks up its address. */
+  function setPosition({ jd, wd }: Pick<SamplePoint, 'jd' | 'wd'>) {
+    const newCoordinates = pointOf(jd, wd)
+    if (!newCoordinates) return
+    if (!isSamePlace(newCoordinates, getCoordinates())) point.address = ''
+    const [lon, lat] = roundPoint(newCoordinates)
     Object.assign(point, { jd: lon.toFixed(6), wd: lat.toFixed(6) })
     pendingLookup = lookUpAddress()
   }
 
-  async function lookUpTyped() {
-    const typedCoordinates = String(coordinates())
+  async function lookUpTypedCoordinates() {
+    const typedCoordinates = String(getCoordinates())
     await wait(lookupDelayMs)
-    if (coordinates() && String(coordinates()) === typedCoordinates) await lookUpAddress()
+    if (getCoordinates() && String(getCoordinates()) === typedCoordinates) await lookUpAddress()
   }
 
-  /** Called after the user has typed other coordinates. */
-  function retype() {
-    point.address = knownAddresses.find(({ at }) => isSamePlace(at, coordinates()))?.address ?? ''
-    pendingLookup = point.address ? Promise.resolve() : lookUpTyped()
+  /** Updates the address after the user has typed other coordinates. */
+  function updateTypedAddress() {
+    point.address =
+      knownAddresses.find(({ coordinates }) => isSamePlace(coordinates, getCoordinates()))
+        ?.address ?? ''
+    pendingLookup = point.address ? Promise.resolve() : lookUpTypedCoordinates()
   }
 
-  return { mark, retype, settled: () => withTimeout(pendingLookup) }
+  return { setPosition, updateTypedAddress, waitForLookup: () => withTimeout(pendingLookup) }
 }

@@ -18,23 +18,23 @@ function mountSurveyor() {
     },
   })
   const reportFix = vi.mocked(useWatchPosition).mock.lastCall![0]
-  const stand = async (lon: number, poi: string) => {
+  const moveTo = async (lon: number, poi: string) => {
     const addressComponent = { county: '漪邑县', poi }
     vi.mocked(getAddressByLocation).mockResolvedValue({ addressComponent } as never)
     reportFix({ lon, lat: 28, accuracy: 5, altitude: null, time: Date.now() } satisfies Position)
-    const before = surveyor.place.value?.address
+    const addressBefore = surveyor.place.value?.address
     await new Promise((resolve) => setTimeout(resolve))
-    return [before, surveyor.place.value?.address]
+    return [addressBefore, surveyor.place.value?.address]
   }
-  return { surveyor, stand }
+  return { surveyor, moveTo }
 }
 
-test("ignores the previous day's position, and looks up the address of each new place", async () => {
+test("ignores the previous day's position, and looks up the address again at each new place", async () => {
   storePlace({ lon: 112, lat: 28, time: Date.now() - 86_400_000, address: '漪邑县·旧址' })
-  const { surveyor, stand } = mountSurveyor()
+  const { surveyor, moveTo } = mountSurveyor()
   expect(surveyor.place.value).toBeUndefined()
-  expect(await stand(112, '枫坪村')).toEqual([undefined, '漪邑县·枫坪村'])
+  expect(await moveTo(112, '枫坪村')).toEqual([undefined, '漪邑县·枫坪村'])
   // A position that varies by a few metres causes no request.
-  expect(await stand(112.0001, '溪边')).toEqual(['漪邑县·枫坪村', '漪邑县·枫坪村'])
-  expect(await stand(112.5, '霁塘社区')).toEqual([undefined, '漪邑县·霁塘社区'])
+  expect(await moveTo(112.0001, '溪边')).toEqual(['漪邑县·枫坪村', '漪邑县·枫坪村'])
+  expect(await moveTo(112.5, '霁塘社区')).toEqual([undefined, '漪邑县·霁塘社区'])
 })

@@ -3,49 +3,53 @@ import { getAddressByLocation } from '@/api/place/geocoding'
 import { useWatchPosition } from '@/components/place/useWatchPosition'
 import { isRecent, type LocatedPlace, type Position } from '@/device/position'
 import { wgs84ToGcj02 } from '@/utils/coordinates'
-import { kilometresBetween } from '@/utils/distance'
-import { lastDevicePlace, storePlace } from '../points/lastDevicePlace'
+import { getKilometresBetween } from '@/utils/distance'
+import { getLastDevicePlace, storePlace } from '../points/lastDevicePlace'
 
-/** Distance in km within which positions count as the same place: they vary even if the user stands still. */
+/** Maximum distance in km between positions at the same place: they vary even if the user doesn't move. */
 const samePlaceKm = 0.2
 
-/** Tracks the surveyor's position while the page exists, WGS-84. The name of each new place is requested once. */
-export function useSurveyor(firstFix: (fix: Position) => void) {
-  const last = lastDevicePlace()
+/** Tracks the surveyor's position in WGS-84 while the page exists, and looks up the address of each new place. */
+export function useSurveyor(onFirstFix: (fix: Position) => void) {
+  const last = getLastDevicePlace()
   const place = shallowRef(isRecent(last) ? last : undefined)
-  /** Place whose name was requested last, with the name once it has loaded. */
-  let namedPlace = place.value
+  /** Place whose address was requested last, with the address once it has loaded. */
+  let lookedUpPlace = place.value
   let hasFix = false
 
-  const isNamed = ({ lon, lat }: LocatedPlace) =>
-    !!namedPlace && kilometresBetween([lon, lat], [namedPlace.lon, namedPlace.lat]) < samePlaceKm
+  const isNearLookedUpPlace = ({ lon, lat }: LocatedPlace) =>
+    !!lookedUpPlace &&
+    getKilometresBetween([lon, lat], [lookedUpPlace.lon, lookedUpPlace.lat]) < samePlaceKm
 
-  function updatePlace(next: LocatedPlace) {
-    place.value = { ...next, address: isNamed(next) ? namedPlace?.address : undefined }
+  function updatePlace(newPlace: LocatedPlace) {
+    place.value = {
+      ...newPlace,
+      address: isNearLookedUpPlace(newPlace) ? lookedUpPlace?.address : undefined,
+    }
     storePlace(place.value)
   }
 
-  async function name() {
+  async function lookUpAddress() {
     if (!place.value || place.value.address) return
-    const requestedPlace = (namedPlace = { ...place.value })
-    const found = await getAddressByLocation(
+    const requestedPlace = (lookedUpPlace = { ...place.value })
+    const result = await getAddressByLocation(
       ...wgs84ToGcj02(requestedPlace.lon, requestedPlace.lat),
     ).catch(console.info)
-    const { county, poi } = found?.addressComponent ?? {}
+    const { county, poi } = result?.addressComponent ?? {}
     requestedPlace.address = [county, poi].filter(Boolean).join('·')
     updatePlace(place.value)
   }
 
-  const rest = useWatchPosition((fix) => {
-    const isNew = !isNamed(fix)
+  const stopTracking = useWatchPosition((fix) => {
+    const isNewPlace = !isNearLookedUpPlace(fix)
     updatePlace(fix)
-    if (isNew) void name()
+    if (isNewPlace) void lookUpAddress()
     if (hasFix) return
     hasFix = true
-    firstFix(fix)
+    onFirstFix(fix)
   })
 
-  return { place: readonly(place), name, rest }
+  return { place: readonly(place), lookUpAddress, stopTracking }
 }
 
 export type Surveyor = ReturnType<typeof useSurveyor>

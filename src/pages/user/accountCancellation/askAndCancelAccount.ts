@@ -5,7 +5,7 @@ import { reLaunch } from '@/app/pageStack'
 
 const logoutDelayMs = 2000
 
-/** Asks for a final confirmation, then cancels the account. After a refusal the dialog stays open. */
+/** Asks for a final confirmation, then cancels the account. If the server refuses, the dialog stays open. */
 export const askAndCancelAccount = (question: ConfirmOptions) =>
   confirm({ ...question, danger: true, onConfirm: cancelAccount })
 

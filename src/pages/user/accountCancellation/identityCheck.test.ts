@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { useUserStore } from '@/store/useUserStore'
 import { isIdentityChecked, rememberIdentityCheck } from './identityCheck'
 
-test('an identity check is valid only for the login that made it', () => {
+test('an identity check is valid only until the user logs out', () => {
   setActivePinia(createPinia())
   const user = useUserStore()
   expect(isIdentityChecked()).toBe(false)

@@ -1,12 +1,13 @@
 import { useUserStore } from '@/store/useUserStore'
 
-/** Token of the login that passed the SMS check. Another login, or a restart of the app, needs a new check. */
+/** Login token with which the user has passed the SMS check. A new login or a restart of the app needs a new check. */
 let checkedToken: string | undefined
 
-const currentToken = () => useUserStore().company_auth_info.token
+const getCurrentToken = () => useUserStore().company_auth_info.token
 
 export const rememberIdentityCheck = () => {
-  checkedToken = currentToken()
+  checkedToken = getCurrentToken()
 }
 
-export const isIdentityChecked = () => checkedToken !== undefined && checkedToken === currentToken()
+export const isIdentityChecked = () =>
+  checkedToken !== undefined && checkedToken === getCurrentToken()

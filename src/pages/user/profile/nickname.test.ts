@@ -7,6 +7,6 @@ test.each([
   ['\u{1f680}', false],
   ['\u2600', false],
   ['田 a1&=，𠮷', false],
-])('%s counts as text with an emoji: %s', (text, holds) => {
-  expect(hasEmoji(text)).toBe(holds)
+])('the nickname "%s" contains a forbidden emoji: %s', (text, isEmoji) => {
+  expect(hasEmoji(text)).toBe(isEmoji)
 })

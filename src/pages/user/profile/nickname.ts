@@ -1,7 +1,7 @@
 export const maxNicknameLength = 12
 
-/** Length in UTF-16 units: rare characters and emoji count as two. */
-export const nicknameLength = (text: string) => text.length
+/** Returns the length in UTF-16 code units: rare characters and emoji count as two. */
+export const getNicknameLength = (text: string) => text.length
 
-/** Whether a text contains emoji, which the server can't store. */
+/** Whether a text contains an emoji that nicknames can't have: U+1F300 to U+1F64F. */
 export const hasEmoji = (text: string) => /[\u{1f300}-\u{1f64f}]/u.test(text)

@@ -1,29 +1,29 @@
 import type { UserLabels } from '@/api/people/accountCalls'
 import { type DictItem, findDictItem } from '@/api/platform/dictionary'
 
-/** The user's choices, as ids of dictionary entries. */
-interface ChosenLabels {
-  /** In the order of choice. */
+/** Labels selected on the page, as ids of dictionary entries. */
+interface SelectedLabels {
+  /** The stored tags in the order of the dictionary, then the others in the order in which the user selected them. */
   tags: string[]
-  /** Empty if none is chosen. */
+  /** Empty if none is selected. */
   identity: string
 }
 
 /** Labels as the server returns them: a single code may arrive as a number. */
 type StoredLabels = Partial<Record<keyof UserLabels, string | number | null>> | null
 
-/** Returns the identities to choose from: the entries of the second level. The first level only groups them. */
-export const identitiesIn = (classes: DictItem[]) =>
+/** Returns the identities that the user can select: the second level of the dictionary. The first only groups them. */
+export const getIdentities = (classes: DictItem[]) =>
   classes.flatMap(({ children }) => children ?? [])
 
-/** Returns the stored labels that the dictionaries still contain. */
-export function storedSelection(
+/** Returns the initial selection: the stored labels that the dictionaries still contain. */
+export function getStoredSelection(
   stored: StoredLabels,
   tags: DictItem[],
   classes: DictItem[],
-): ChosenLabels {
+): SelectedLabels {
   const codes = String(stored?.userLabel ?? '').split(',')
-  const identity = findDictItem(identitiesIn(classes), stored?.secondLevelCode)
+  const identity = findDictItem(getIdentities(classes), stored?.secondLevelCode)
   return {
     tags: tags.filter(({ dictCode }) => codes.includes(dictCode)).map(({ id }) => id),
     identity: identity?.id ?? '',
@@ -36,20 +36,20 @@ const identityFields = [
   ...(['firstLevelCode', 'secondLevelCode'] as const),
 ]
 
-/** Returns the labels to save. If a dictionary is empty, the user had no choice, so the stored labels stay. */
-export function labelsToSave(
-  chosen: ChosenLabels,
+/** Returns the labels to save. If a dictionary is empty, the user couldn't select any, so the stored labels stay. */
+export function getLabelsToSave(
+  selection: SelectedLabels,
   stored: StoredLabels,
   tags: DictItem[],
   classes: DictItem[],
 ): UserLabels {
-  const chosenTags = chosen.tags.flatMap((id) => tags.find((tag) => tag.id === id) ?? [])
-  const isIdentity = ({ id }: DictItem) => id === chosen.identity
-  const identityGroup = classes.find(({ children }) => children?.some(isIdentity))
-  const identityEntry = identityGroup?.children?.find(isIdentity)
+  const selectedTags = selection.tags.flatMap((id) => tags.find((tag) => tag.id === id) ?? [])
+  const isSelectedIdentity = ({ id }: DictItem) => id === selection.identity
+  const identityGroup = classes.find(({ children }) => children?.some(isSelectedIdentity))
+  const identityEntry = identityGroup?.children?.find(isSelectedIdentity)
   const labels: UserLabels = {
-    userLabel: chosenTags.map(({ dictCode }) => dictCode).join(),
-    translatedLabel: chosenTags.map(({ label }) => label).join(),
+    userLabel: selectedTags.map(({ dictCode }) => dictCode).join(),
+    translatedLabel: selectedTags.map(({ label }) => label).join(),
     classifySecondLevelLabel: identityEntry?.label ?? '',
     classifyFirstLevelLabel: identityGroup?.label ?? '',
     secondLevelCode: identityEntry?.dictCode ?? '',
@@ -57,7 +57,7 @@ export function labelsToSave(
   }
   const unchangedFields = [
     ...(tags.length ? [] : tagFields),
-    ...(identitiesIn(classes).length ? [] : identityFields),
+    ...(getIdentities(classes).length ? [] : identityFields),
   ]
   for (const field of unchangedFields) labels[field] = String(stored?.[field] ?? '')
   return labels

@@ -1,19 +1,19 @@
 import type { VillageResource } from '@/api/village/villageResourceCalls'
 import { dayOf } from '@/utils/recordTimes'
 
-/** All fields of the form, by the server's names. */
-const emptyAsset = () => ({
+/** Returns an empty form. The fields have the server's names. */
+const createEmptyForm = () => ({
   addr: '',
   jd: '',
   wd: '',
-  /** Variety and subvariety. */
+  /** Variety, and the kind within it. */
   jypz: '',
   twolx: '',
   resourseName: '',
   /** Area or count, and its unit. */
   mjNum: '',
   unit: '',
-  /** Ownership state, and the amounts owed if it is disputed. */
+  /** Ownership state; if it is "存在问题", also the amounts owed and a description of the problem. */
   qszt: '',
   payableAmount: '',
   paidAmount: '',
@@ -35,7 +35,7 @@ const emptyAsset = () => ({
   jyxxRemand: '',
   bz: '',
 })
-export type AssetForm = ReturnType<typeof emptyAsset>
+export type AssetForm = ReturnType<typeof createEmptyForm>
 type Field = keyof AssetForm
 
 const dateFields: Field[] = ['cancellationTime', 'contractStartTime', 'contractEndTime']
@@ -43,8 +43,8 @@ const dateFields: Field[] = ['cancellationTime', 'contractStartTime', 'contractE
 const textOf = (value: unknown) =>
   typeof value === 'number' || typeof value === 'string' ? String(value) : ''
 
-export function assetForm(asset: Partial<VillageResource>): AssetForm {
-  const form = emptyAsset()
+export function toAssetForm(asset: Partial<VillageResource>): AssetForm {
+  const form = createEmptyForm()
   for (const field of Object.keys(form) as Field[]) {
     const text = textOf(asset[field])
     form[field] = dateFields.includes(field) ? dayOf(text) : text
@@ -53,7 +53,7 @@ export function assetForm(asset: Partial<VillageResource>): AssetForm {
 }
 
 /** Returns the fields to send: those with a value, and those that the user has cleared. */
-export const fieldsToSend = (
+export const getFieldsToSend = (
   form: AssetForm,
   asset: Partial<VillageResource>,
 ): Partial<AssetForm> =>
@@ -63,8 +63,8 @@ export const fieldsToSend = (
     ),
   )
 
-interface UseLabels {
-  /** Label for the name of the asset's user, such as a tenant; missing if there is none. */
+interface CurrentUseLabels {
+  /** Label for the name of the asset's user, such as a tenant; missing if nobody uses the asset. */
   user?: string
   term?: string
   period?: string
@@ -73,13 +73,13 @@ interface UseLabels {
 
 const desiredPriceLabel = '意向流转价格'
 const contractLabels = { term: '合同期限', period: '合同起止时间', price: '当前流转价格' }
-const labelsByUse: Partial<Record<string, UseLabels>> = {
+const labelsByUse: Partial<Record<string, CurrentUseLabels>> = {
   1: { user: '承租人姓名', ...contractLabels },
   2: { user: '使用人姓名', ...contractLabels },
   4: { user: '使用人姓名', ...contractLabels },
   6: { user: '侵占人姓名', term: '侵占期限', period: '侵占起止时间', price: desiredPriceLabel },
 }
 
-/** Returns the labels of the fields that depend on the current use. */
-export const labelsOfUse = (zt: string): UseLabels =>
+/** Returns the labels that depend on the current use. `zt`: a `dictCode` of "农村资源当前状态". */
+export const getCurrentUseLabels = (zt: string): CurrentUseLabels =>
   labelsByUse[zt] ?? { price: desiredPriceLabel }

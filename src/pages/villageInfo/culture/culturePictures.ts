@@ -1,7 +1,7 @@
 import { imageUrl } from '@/components/media/imageUrl'
 
-/** Default pictures of culture records, by their kind. */
-const pictures: Partial<Record<string, string>> = {
+/** File names of the default pictures for culture records, by kind. */
+const pictureNames: Partial<Record<string, string>> = {
   1: 'zrfg',
   2: 'monument',
   3: 'cc',
@@ -14,6 +14,9 @@ const pictures: Partial<Record<string, string>> = {
   mjpf: 'mjpf',
 }
 
-/** `type`: a `dictCode` of "乡村文旅类型". An unknown one gets the first kind's picture. */
-export const culturePicture = (type: string | null | undefined) =>
-  imageUrl(`project-plenta/village/${pictures[type ?? ''] ?? pictures[1]}.png`)
+/**
+ * Returns the URL of a kind's default picture. `type`: a `dictCode` of "乡村文旅类型"; an unknown code gets the first
+ * kind's picture.
+ */
+export const getCulturePicture = (type: string | null | undefined) =>
+  imageUrl(`project-plenta/village/${pictureNames[type ?? ''] ?? pictureNames[1]}.png`)

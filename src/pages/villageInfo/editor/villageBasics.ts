@@ -25,7 +25,7 @@ export const basicsOf = ({
   introduction: introduction ?? '',
   jd,
   wd,
-  /** Readable address; replaced when the user picks another place on the map. */
+  /** Address with all region names; replaced when the user picks another place on the map. */
   completeAddress: [provinceLevel, cityLevel, countyLevel, townLevel, villageLevel].join(''),
 })
 

@@ -3,15 +3,15 @@ import type { QueryInput } from '@/app/pageLink'
 import { layerNumbers } from '../mapLayers/layerNumbers'
 
 /** Entry in the menu of a village's home page. `id` is part of its picture's file name. */
-interface VillageEntry {
+interface VillageMenuEntry {
   id: number
   text: string
   route: Route
   query: QueryInput
 }
 
-/** Returns the menu entries in the order shown, ten per page. `xzqh`: region code of the village. */
-export const villageEntries = (villageId: string, xzqh: string): VillageEntry[] => [
+/** Returns the menu entries in display order. `xzqh`: region code of the village. */
+export const getVillageMenuEntries = (villageId: string, xzqh: string): VillageMenuEntry[] => [
   { id: 1, text: '走进本村', route: '/pages/villageInfo/joinVillage/index', query: { villageId } },
   { id: 2, text: '本村新闻', route: '/pages/villageInfo/villageNews/index', query: { villageId } },
   { id: 3, text: '本村规划', route: '/pages/villageInfo/villagePlan/index', query: { villageId } },

@@ -1,9 +1,9 @@
+import { withUserId } from '@/api/client/callsWithLogin'
 import type { Page } from '@/api/client/recordTypes'
-import { withUserId } from '@/api/client/whoAsks'
 import { checkCadre, getVillageLetters, type VillageLetter } from '@/api/village/villagePeopleCalls'
 import { isFlagSet } from '@/utils/isFlagSet'
 
-/** The user of a village's letter box: a villager or an official. */
+/** User of a village's letter box: a villager, or an official who receives letters. */
 type LetterReader = NonNullable<Awaited<ReturnType<typeof checkCadre>>['data']>
 
 export async function getLetterReader() {
@@ -17,12 +17,12 @@ interface LetterQuery extends Page {
   isAnswer?: '' | '0' | '1'
 }
 
-/** Returns the letters to an official, or those that a villager has written. */
-export const getLettersFor = ({ leaderId }: LetterReader, { phone = '', ...asked }: LetterQuery) =>
+/** Returns the letters that an official has received, or those that a villager has written. */
+export const getLettersFor = ({ leaderId }: LetterReader, { phone = '', ...query }: LetterQuery) =>
   withUserId((userId) =>
-    getVillageLetters({ phone, ...asked, ...(leaderId ? { leaderId } : { userId }) }),
+    getVillageLetters({ phone, ...query, ...(leaderId ? { leaderId } : { userId }) }),
   )
 
-/** Whether the user may reply: only officials, and only once to each letter. */
+/** Whether the user may reply to a letter: only officials may, and only once. */
 export const mayAnswer = ({ isVillageMember }: LetterReader, { isAnswer }: VillageLetter) =>
   !isFlagSet(isAnswer) && isFlagSet(isVillageMember)

@@ -1,5 +1,5 @@
-/** Methods of the list panel that a map calls. */
+/** Methods that a map page calls on its `LayerPanel`. */
 export interface PanelMethods {
   /** Scrolls a row to the top of the list; by default the first one. */
-  showRow: (index?: number, smoothly?: boolean) => Promise<void>
+  showRow: (index?: number, isAnimated?: boolean) => Promise<void>
 }

@@ -10,16 +10,22 @@ interface RecordAction {
   text: string
   icon: Component
   colour: string
-  /** Whether the user must be allowed to edit records. */
-  needsRight: boolean
+  /** Whether only users who may edit the village's records see the action. */
+  requiresEditRight: boolean
 }
 
 const actions: RecordAction[] = [
-  { name: 'view', text: '查看', icon: ViewIcon, colour: 'var(--info)', needsRight: false },
-  { name: 'edit', text: '编辑', icon: EditIcon, colour: 'var(--warning)', needsRight: true },
-  { name: 'remove', text: '删除', icon: RemoveIcon, colour: 'var(--danger)', needsRight: true },
+  { name: 'view', text: '查看', icon: ViewIcon, colour: 'var(--info)', requiresEditRight: false },
+  { name: 'edit', text: '编辑', icon: EditIcon, colour: 'var(--warning)', requiresEditRight: true },
+  {
+    name: 'remove',
+    text: '删除',
+    icon: RemoveIcon,
+    colour: 'var(--danger)',
+    requiresEditRight: true,
+  },
 ]
 
-/** Returns what the user may do with a record. */
-export const recordActions = (mayEdit: boolean) =>
-  actions.filter(({ needsRight }) => mayEdit || !needsRight)
+/** Returns the actions that the user may perform on a record. */
+export const getRecordActions = (mayEdit: boolean) =>
+  actions.filter(({ requiresEditRight }) => mayEdit || !requiresEditRight)

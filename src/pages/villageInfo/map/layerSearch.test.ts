@@ -7,14 +7,14 @@ test.each([
   ['水田(一组)$&', '(', '水田[(]一组)$&'],
   ['a.b', '.', 'a[.]b'],
   ['山塘', '水', '山塘'],
-])('in %s, the search text %j is marked as %s', (text, search, shown) => {
+])('in %s, highlights the search text %j as in %s', (text, search, highlightedText) => {
   const parts = splitByMatch(text, search).map((part) =>
-    part.found ? `[${part.text}]` : part.text,
+    part.isMatch ? `[${part.text}]` : part.text,
   )
-  expect(parts.join('')).toBe(shown)
+  expect(parts.join('')).toBe(highlightedText)
 })
 
-test('the search is case-sensitive and never finds an empty name', () => {
+test('the search is case-sensitive and never finds a record without a title', () => {
   expect([
     matchesSearch('ABC', 'abc'),
     matchesSearch('xabc', 'abc'),

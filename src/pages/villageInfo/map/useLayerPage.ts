@@ -1,7 +1,7 @@
 import { computed, ref } from 'vue'
 import { onEvent } from '@/app/events'
 import type { VillageRecord } from '@/store/useVillageStore'
-import { defaultLabels, type LayerItem } from '../mapLayers/layerItem'
+import { defaultMapTexts, type LayerItem } from '../mapLayers/layerItem'
 import { removeLayerRecord } from '../mapLayers/removeLayerRecord'
 import { useLayer } from '../mapLayers/useLayer'
 import { useLayerEditRight } from '../mapLayers/useLayerEditRight'
@@ -9,16 +9,16 @@ import { type LayerName, layers } from '../mapLayers/villageMapLayers'
 import { openDetail, openForm } from '../mapRecords/layerRecordHandOver'
 import { matchesSearch } from './layerSearch'
 
-/** A layer on a village's map: its list filtered by the search, and the actions on its records. */
+/** Extends `useLayer` with the records that match the search, and with the actions on records. */
 export function useLayerPage(
   village: () => VillageRecord,
-  first: LayerName,
+  initialLayer: LayerName,
   search: () => string,
-  words = defaultLabels,
+  texts = defaultMapTexts,
 ) {
-  const layer = useLayer(village, first)
+  const layer = useLayer(village, initialLayer)
   const { name, kind, kinds, items } = layer
-  const rules = computed(() => layers[name.value])
+  const settings = computed(() => layers[name.value])
   const canEdit = useLayerEditRight(() => village().id)
   const currentLayer = computed(() => ({
     layer: name.value,
@@ -30,19 +30,21 @@ export function useLayerPage(
 
   return {
     ...layer,
-    rules,
-    listed: computed(() => items.value.filter(({ title }) => matchesSearch(title, search()))),
-    /** Whether the rows of kinds are shown. */
-    kindsShow: ref(true),
-    mayEdit: computed(() => !!rules.value.form && canEdit.value),
+    settings,
+    matchingItems: computed(() =>
+      items.value.filter(({ title }) => matchesSearch(title, search())),
+    ),
+    /** Whether the chips for the kinds are shown, and with them the tabs for the layers. */
+    areKindsVisible: ref(true),
+    mayEdit: computed(() => !!settings.value.form && canEdit.value),
     add: () => openForm(currentLayer.value),
-    act: {
+    itemActions: {
       view: (item: LayerItem) => openDetail(currentLayer.value, item),
       edit: (item: LayerItem) => openForm(currentLayer.value, item),
       /** Returns false if the record wasn't deleted. */
       async remove({ id }: LayerItem) {
-        const { remove } = rules.value
-        if (!remove || !(await removeLayerRecord(remove, id, words))) return false
+        const { remove } = settings.value
+        if (!remove || !(await removeLayerRecord(remove, id, texts))) return false
         await layer.reload()
         return true
       },

@@ -3,21 +3,22 @@ import type { VillageListing } from '@/api/village/villageLayerCalls'
 import type { Route } from '@/app/featurePackage'
 import type { VillageRecord } from '@/store/useVillageStore'
 
-/** A record of any layer, in the form that the map and the lists use. */
+/** A record of any layer, with the same fields for all layers. The map and the lists use it. */
 export interface LayerItem<Row = object> {
   id: string
-  /** Text to search, also the label on the map. */
+  /** The text that a search looks in; also the label on the map. */
   title: string
-  /** Code of its kind. */
+  /** Code of the record's kind. */
   kind: string
-  /** JSON text of a GeoJSON FeatureCollection; empty where nothing was drawn. */
+  /** JSON text of a GeoJSON FeatureCollection; empty if the record has no shape. */
   shape: string
-  /** URL of its photo, or of a default picture. */
+  /** URL of the record's photo, or of a default picture. */
   picture: string
-  /** Description, rich text. Lists show its beginning. */
+  /** Description as rich text. Lists show its beginning. */
   summary: string
-  /** Only for a listing: its land and price are shown instead of a summary. */
+  /** Only for a listing: lists show its land type, area and price instead of a summary. */
   listing?: VillageListing
+  /** The record as sent by the server. */
   row: Row
 }
 
@@ -26,56 +27,57 @@ type LayerFields = Partial<
 > &
   Pick<LayerItem, 'listing'>
 
-/** Default texts of a map about its records. */
-export const defaultLabels = {
-  search: '搜索',
-  empty: '暂无一张图信息',
-  question: '确定删除此信息吗？',
-  deleted: '信息已删除',
+/** Texts of a village's map. A layer may replace them on its own map. */
+export const defaultMapTexts = {
+  searchPlaceholder: '搜索',
+  emptyText: '暂无一张图信息',
+  deleteQuestion: '确定删除此信息吗？',
+  deletedText: '信息已删除',
 }
 
-interface LayerRules<Row> {
+interface LayerSettings<Row> {
   name: string
-  /** Dictionary of the kinds; empty for homestays, which have none. */
+  /** Name of the dictionary that lists the kinds; empty for homestays, which have none. */
   dictionary: string
-  /** Default colour for kinds without their own. */
+  /** Colour of kinds whose dictionary entry contains none. */
   colour: string
-  /** Dictionary entry field whose value requests send as the kind. */
-  kindFilterField: 'dictCode' | 'value'
+  /** Field of a dictionary entry that holds the kind's code, as in requests and records. */
+  kindCodeField: 'dictCode' | 'value'
   fetchRecords: (
     village: Pick<VillageRecord, 'id' | 'dictCode'>,
     kind: string,
   ) => Promise<ApiReply<{ rows?: Row[] | null } | Row[] | null>>
   readFields: (row: Row) => LayerFields
-  /** Excludes records without a shape entirely. */
+  /** Leaves out records without a shape, in the list too. */
   requiresShape?: boolean
+  /** Route of the detail page. */
   detail: Route
-  /** Missing for listings, which can't be changed here. */
+  /** Route of the form; missing for listings, which can't be changed here. */
   form?: Route
   remove?: (id: string) => Promise<ApiReply>
-  /** Texts on the layer's own map. */
-  labels?: Partial<typeof defaultLabels>
-  /** Whether a link to the map of all layers may choose the kind that is shown first. */
+  /** Texts on the map that shows only this layer. */
+  mapTexts?: Partial<typeof defaultMapTexts>
+  /** Whether a link to the map of all layers may select the kind that is shown first. */
   acceptsKindInLink?: boolean
-  /** Whether records have their own position; if not, the village's is used. */
+  /** Whether records have their own position. Other records get the village's position. */
   hasOwnPosition?: boolean
   /** Whether the record's pages receive the name of its kind. */
   passesKindName?: boolean
-  /** Whether the form saves records under the map's current kind. */
-  savesShownKind?: boolean
+  /** Whether the form receives the kind that the map shows, and saves records under it. */
+  passesShownKind?: boolean
   /**
-   * On the layer's own map: clears the search text after each load, and shows no "empty" message when a search finds
-   * nothing.
+   * On the map that shows only this layer: clears the search text after each load, and shows no "empty" notice if a
+   * search finds nothing.
    */
-  searchPasses?: boolean
+  clearsSearchOnLoad?: boolean
 }
 
 export function defineLayer<Row extends { id: string }>({
   fetchRecords,
   readFields,
   ...rest
-}: LayerRules<Row>) {
-  const itemOf = (row: Row): LayerItem<Row> => {
+}: LayerSettings<Row>) {
+  const toItem = (row: Row): LayerItem<Row> => {
     const { title, kind, shape, picture, summary, listing } = readFields(row)
     return {
       id: row.id,
@@ -90,11 +92,11 @@ export function defineLayer<Row extends { id: string }>({
   }
   return {
     ...rest,
-    /** Loads all records of one kind in a single response, because the map shows them together. */
-    async load(...asked: Parameters<typeof fetchRecords>) {
-      const { data, ...reply } = await fetchRecords(...asked)
+    /** Loads all records of a kind with one request, because the map shows them together. */
+    async load(...args: Parameters<typeof fetchRecords>) {
+      const { data, ...reply } = await fetchRecords(...args)
       const rows = (Array.isArray(data) ? data : data?.rows) ?? []
-      const items = rows.map(itemOf)
+      const items = rows.map(toItem)
       return { ...reply, data: rest.requiresShape ? items.filter(({ shape }) => shape) : items }
     },
   }

@@ -1,23 +1,23 @@
 import type { ApiReply } from '@/api/client/request'
 import { confirm, toast } from '@/app/messages'
-import type { defaultLabels } from './layerItem'
+import type { defaultMapTexts } from './layerItem'
 
 /**
- * Asks for confirmation, deletes a record of a map, and returns whether it is deleted. After a refusal the dialog
- * closes: the server has said why, and a retry would fail again.
+ * Asks for confirmation, deletes a record of a village's map, and returns whether it was deleted. The dialog closes
+ * even if the server refuses: the user has already seen the reason, and a retry would fail again.
  */
 export async function removeLayerRecord(
   remove: (id: string) => Promise<ApiReply>,
   id: string,
-  { question, deleted }: typeof defaultLabels,
+  { deleteQuestion, deletedText }: typeof defaultMapTexts,
 ) {
   let code: number | undefined
   await confirm({
-    content: question,
+    content: deleteQuestion,
     danger: true,
     onConfirm: async () => ({ code } = await remove(id)),
   })
   if (code !== 200) return false
-  toast(deleted, { icon: 'success' })
+  toast(deletedText, { icon: 'success' })
   return true
 }

@@ -7,15 +7,15 @@ vi.mock('@/api/platform/dictionary', { spy: true })
 vi.mock('@/api/village/villageLayerCalls', { spy: true })
 
 const village = { id: '9', name: '枫坪村', dictCode: '43' }
-const entry = (dictCode: string) => ({ id: dictCode, dictCode, label: dictCode })
+const createEntry = (dictCode: string) => ({ id: dictCode, dictCode, label: dictCode })
 
 beforeEach(() => {
   vi.clearAllMocks()
-  const data = [entry('a'), entry('b')]
+  const data = [createEntry('a'), createEntry('b')]
   vi.mocked(getDictionary).mockResolvedValue({ code: 200, msg: '', data })
 })
 
-test('a retry requests the missing kinds again and shows the kind chosen before', async () => {
+test('if the kinds fail to load, a retry loads them and shows the kind that was originally requested', async () => {
   vi.mocked(getDictionary).mockRejectedValueOnce(new Error('offline'))
   vi.mocked(getVillagePlans).mockResolvedValue({ code: 200, msg: '', data: [{ id: '1' }] })
   const layer = useLayer(() => village, 'plans')
@@ -29,11 +29,11 @@ test('a retry requests the missing kinds again and shows the kind chosen before'
   ])
 })
 
-test('a requested kind applies only to its own layer, and late responses are ignored', async () => {
-  let answer = () => {}
+test('after a switch to another layer, ignores the kind and the late response of the previous one', async () => {
+  let sendResponse = () => {}
   vi.mocked(getVillagePlans).mockReturnValue(
     new Promise((resolve) => {
-      answer = () => resolve({ code: 200, msg: '', data: [{ id: '1', name: '机耕道' }] })
+      sendResponse = () => resolve({ code: 200, msg: '', data: [{ id: '1', name: '机耕道' }] })
     }),
   )
   vi.mocked(getVillageCultures).mockResolvedValue({
@@ -43,19 +43,19 @@ test('a requested kind applies only to its own layer, and late responses are ign
   })
 
   const layer = useLayer(() => village, 'plans')
-  const plans = layer.showLayer('plans', () => 'b')
+  const plansLoading = layer.showLayer('plans', () => 'b')
   await vi.waitFor(() => expect(getVillagePlans).toHaveBeenCalled())
   expect(layer.kind.value).toBe('b')
 
   await layer.showLayer('sights')
-  answer()
-  await plans
+  sendResponse()
+  await plansLoading
   expect(layer.kind.value).toBe('a')
   expect(layer.items.value).toEqual([])
   expect(layer.state.value).toBe('loaded')
 })
 
-test('shows the kind of a saved record; an unknown kind changes nothing', async () => {
+test('after a save, switches to the kind of the saved record, unless that kind is unknown', async () => {
   vi.mocked(getVillageCultures).mockResolvedValue({
     code: 200,
     msg: '',

@@ -5,18 +5,18 @@ import type { LayerItem } from './layerItem'
 import { landTypesOf } from './villageListingFacts'
 import { drawingsOf, kindsOf, type LayerName, layers } from './villageMapLayers'
 
-/** A layer on a village's map: its kinds, and the records of the chosen kind. */
-export function useLayer(village: () => VillageRecord | undefined, first: LayerName) {
-  const name = ref(first)
+/** Loads a layer of a village's map: its kinds, and the records of the selected kind. */
+export function useLayer(village: () => VillageRecord | undefined, initialLayer: LayerName) {
+  const name = ref(initialLayer)
   const entries = shallowRef<DictItem[]>([])
   const kind = ref('')
   const items = shallowRef<LayerItem[]>([])
   const state = ref<'loading' | 'loaded' | 'failed'>('loading')
   /** Number of the latest request. Responses to older ones are ignored. */
   let lastRequestId = 0
-  const firstKind = () => kinds.value[0]?.value ?? ''
-  /** Returns the kind that the layer shows first; kept for a retry. */
-  let getInitialKind = firstKind
+  const getFirstKind = () => kinds.value[0]?.value ?? ''
+  /** Returns the kind that the layer shows first. A retry calls it again. */
+  let getInitialKind = getFirstKind
 
   const kinds = computed(() => kindsOf(name.value, entries.value))
 
@@ -40,26 +40,26 @@ export function useLayer(village: () => VillageRecord | undefined, first: LayerN
     return loadItems(startRequest())
   }
 
-  /** `choose` returns the kind that is shown first. */
-  async function showLayer(nextLayer: LayerName, choose = firstKind) {
-    const ownRequestId = startRequest()
-    getInitialKind = choose
+  /** `chooseKind` is called once the kinds have loaded, and returns the kind to show first. */
+  async function showLayer(nextLayer: LayerName, chooseKind = getFirstKind) {
+    const requestId = startRequest()
+    getInitialKind = chooseKind
     name.value = nextLayer
     entries.value = []
     kind.value = ''
     const { dictionary } = layers[nextLayer]
     if (dictionary) {
       const reply = await getDictionary(dictionary).catch(() => undefined)
-      if (ownRequestId !== lastRequestId) return
+      if (requestId !== lastRequestId) return
       // Without the kinds, all records would be shown together, and a new record couldn't be given a kind.
       if (reply?.code !== 200) {
         state.value = 'failed'
         return
       }
       entries.value = reply.data
-      kind.value = choose()
+      kind.value = chooseKind()
     }
-    await loadItems(ownRequestId)
+    await loadItems(requestId)
   }
 
   return {
@@ -71,12 +71,12 @@ export function useLayer(village: () => VillageRecord | undefined, first: LayerN
     showLayer,
     showKind,
     /**
-     * Reloads the records; the old ones stay until the response arrives. If a record was saved under another kind, that
-     * kind is shown: otherwise the record would seem lost.
+     * Reloads the records. The old ones stay visible until the response arrives. `savedKind`: kind of a record that was
+     * just saved. If the map shows another kind, it switches to this one; otherwise the record would seem lost.
      */
-    reload: (saved?: string) =>
-      saved !== kind.value && kinds.value.some(({ value }) => value === saved)
-        ? showKind(saved!)
+    reload: (savedKind?: string) =>
+      savedKind !== kind.value && kinds.value.some(({ value }) => value === savedKind)
+        ? showKind(savedKind!)
         : loadItems(++lastRequestId),
     retry: () =>
       entries.value.length ? showKind(kind.value) : showLayer(name.value, getInitialKind),

@@ -13,24 +13,24 @@ import {
 } from '@/api/village/villageLayerCalls'
 import type { MapDrawing } from '@/components/place/map/feature/mapDrawing'
 import { layerColours } from '@/styles/drawnColours'
-import { boundaryRings } from '@/utils/boundaryRings'
+import { parseOutlineRings } from '@/utils/parseOutlineRings'
 import { joinedUrls } from '@/utils/storedUrls'
-import { culturePicture } from '../culture/culturePictures'
-import { shapeText } from '../mapRecords/layerFormShape'
-import { defineLayer, type LayerItem } from './layerItem'
+import { getCulturePicture } from '../culture/culturePictures'
+import { stringifyShape } from '../mapRecords/layerFormShape'
 import {
   assetPicture,
+  getPlanPicture,
   homestayPicture,
   kindOfPlan,
   listingPicture,
-  planPicture,
-} from './layerStandInPictures'
+} from './layerDefaultPictures'
+import { defineLayer, type LayerItem } from './layerItem'
 
 const singlePage = { pageNum: 1, pageSize: 999 }
 
 /** Converts a listing's border from the format of trading records to GeoJSON. */
-export function listingShape(border: string | null | undefined) {
-  const coordinates = boundaryRings(border ?? '')
+export function toListingShape(border: string | null | undefined) {
+  const coordinates = parseOutlineRings(border ?? '')
   if (!coordinates.length) return ''
   // Each ring is a separate piece of land, not a hole in the previous one.
   const features = coordinates.map((ring) => ({
@@ -41,30 +41,33 @@ export function listingShape(border: string | null | undefined) {
   return JSON.stringify({ type: 'FeatureCollection', features })
 }
 
-/** The layers of a village's map in the order of its tabs, with everything that differs between them. */
+/**
+ * The layers of a village's map, in the order of the map's tabs, with everything that differs between them. `sights`
+ * are the culture and tourism records.
+ */
 export const layers = {
   sights: defineLayer({
     name: '乡村文旅',
     dictionary: '乡村文旅类型',
     colour: layerColours.sights,
-    kindFilterField: 'dictCode',
+    kindCodeField: 'dictCode',
     fetchRecords: ({ id: villageId }, type) =>
       getVillageCultures({ villageId, type, isUp: 1, ...singlePage }),
     readFields: ({ title, type: kind, mapData: shape, picture, htmlContent: summary }) => ({
       title,
       kind,
       shape,
-      picture: picture || culturePicture(kind),
+      picture: picture || getCulturePicture(kind),
       summary,
     }),
     detail: '/pages/villageInfo/villageOnePic/travelOnePic/detail',
     form: '/pages/villageInfo/villageOnePic/travelOnePic/form',
     remove: removeVillageCulture,
-    labels: {
-      search: '搜索文旅信息',
-      empty: '暂无文旅信息',
-      question: '确定删除此文旅信息吗？',
-      deleted: '文旅信息已删除',
+    mapTexts: {
+      searchPlaceholder: '搜索文旅信息',
+      emptyText: '暂无文旅信息',
+      deleteQuestion: '确定删除此文旅信息吗？',
+      deletedText: '文旅信息已删除',
     },
     passesKindName: true,
   }),
@@ -72,24 +75,24 @@ export const layers = {
     name: '资产资源',
     dictionary: '产权资源品种',
     colour: layerColours.assets,
-    kindFilterField: 'dictCode',
+    kindCodeField: 'dictCode',
     fetchRecords: ({ dictCode: xzqh }, jypz) =>
       getVillageAssets({ xzqh, jypz, size: singlePage.pageSize, shzt: 1 }),
     readFields: ({ resourseName: title, jypz: kind, gemo, picture, jyxxRemand: summary }) => ({
       title,
       kind,
-      shape: shapeText(gemo),
+      shape: stringifyShape(gemo),
       picture: joinedUrls(picture)[0] || assetPicture,
       summary,
     }),
     detail: '/pages/villageInfo/villageOnePic/propertyOnePic/detail',
     form: '/pages/villageInfo/villageOnePic/propertyOnePic/form',
     remove: removeVillageAsset,
-    labels: {
-      search: '搜索资产资源信息',
-      empty: '暂无资源信息',
-      question: '确定删除此资源信息吗？',
-      deleted: '资源已删除',
+    mapTexts: {
+      searchPlaceholder: '搜索资产资源信息',
+      emptyText: '暂无资源信息',
+      deleteQuestion: '确定删除此资源信息吗？',
+      deletedText: '资源已删除',
     },
     acceptsKindInLink: true,
     hasOwnPosition: true,
@@ -98,33 +101,33 @@ export const layers = {
     name: '本村规划',
     dictionary: '本村规划类型',
     colour: layerColours.plans,
-    kindFilterField: 'dictCode',
+    kindCodeField: 'dictCode',
     fetchRecords: ({ id: villageId }, type) => getVillagePlans({ villageId, type, isShow: 1 }),
     readFields: ({ name: title, type, mapData: shape, url, introductionText: summary }) => ({
       title,
       kind: kindOfPlan(type),
       shape,
-      picture: url || planPicture(kindOfPlan(type)),
+      picture: url || getPlanPicture(kindOfPlan(type)),
       summary,
     }),
     detail: '/pages/villageInfo/villageOnePic/planOnePic/detail',
     form: '/pages/villageInfo/villageOnePic/planOnePic/form',
     remove: removeVillagePlan,
-    labels: {
-      search: '搜索规划信息',
-      empty: '暂无规划信息',
-      question: '确定删除此规划信息吗？',
-      deleted: '规划已删除',
+    mapTexts: {
+      searchPlaceholder: '搜索规划信息',
+      emptyText: '暂无规划信息',
+      deleteQuestion: '确定删除此规划信息吗？',
+      deletedText: '规划已删除',
     },
     acceptsKindInLink: true,
-    savesShownKind: true,
-    searchPasses: true,
+    passesShownKind: true,
+    clearsSearchOnLoad: true,
   }),
   listings: defineLayer({
     name: '产权交易',
     dictionary: '品种',
     colour: layerColours.listings,
-    kindFilterField: 'value',
+    kindCodeField: 'value',
     fetchRecords: ({ dictCode: xzqh }, jypz) =>
       getVillageListings({
         ...publishedListingFilter,
@@ -137,19 +140,19 @@ export const layers = {
     readFields: (listing) => ({
       title: listing.xmmc,
       kind: listing.jypz,
-      shape: listingShape(listing.jzd),
+      shape: toListingShape(listing.jzd),
       picture: joinedUrls(listing.bXmtp)[0] || listingPicture,
       listing,
     }),
     requiresShape: true,
     detail: '/pages/villageInfo/villageOnePic/landOnePic/detail',
-    labels: { search: '搜索产权信息', empty: '暂无产权信息' },
+    mapTexts: { searchPlaceholder: '搜索产权信息', emptyText: '暂无产权信息' },
   }),
   homestays: defineLayer({
     name: '乡村民宿',
     dictionary: '',
     colour: layerColours.homestays,
-    kindFilterField: 'dictCode',
+    kindCodeField: 'dictCode',
     fetchRecords: ({ id: villageId }) => getVillageHomestays({ villageId, isUp: 1, ...singlePage }),
     readFields: ({ title, mapData: shape, picture, htmlContent: summary }) => ({
       title,
@@ -171,26 +174,26 @@ export interface LayerKind {
   colour: string
 }
 
-/** Returns the kinds of a layer from its dictionary. The colour is the part of `dictDesc` before the first "&". */
+/** Converts dictionary entries to the kinds of a layer. The colour is the part of `dictDesc` before the first "&". */
 export function kindsOf(layer: LayerName, entries: DictItem[]): LayerKind[] {
-  const { kindFilterField, colour } = layers[layer]
+  const { kindCodeField, colour } = layers[layer]
   return entries.map((entry) => ({
     text: entry.label,
-    value: entry[kindFilterField] ?? '',
+    value: entry[kindCodeField] ?? '',
     colour: entry.dictDesc?.split('&')[0] || colour,
   }))
 }
 
-type Coloured = Pick<LayerItem, 'kind'>
+type ItemWithKind = Pick<LayerItem, 'kind'>
 
 /** Returns the colour of a record's kind; undefined for an unknown kind. */
-export const colourOf = (layer: LayerName, { kind }: Coloured, kinds: LayerKind[]) =>
+export const colourOf = (layer: LayerName, { kind }: ItemWithKind, kinds: LayerKind[]) =>
   layers[layer].dictionary
     ? kinds.find(({ value }) => value === kind)?.colour
     : layers[layer].colour
 
-/** Returns what the map draws: every record with a shape, in the colour of its kind. */
-export function drawingsOf<Item extends Coloured & Pick<LayerItem, 'title' | 'shape'>>(
+/** Returns the drawings for the map: every record with a shape, in the colour of its kind. */
+export function drawingsOf<Item extends ItemWithKind & Pick<LayerItem, 'title' | 'shape'>>(
   layer: LayerName,
   items: Item[],
   kinds: LayerKind[],

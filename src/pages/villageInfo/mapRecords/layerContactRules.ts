@@ -3,9 +3,9 @@ import type { LengthRule } from '@/components/form/fieldRules'
 import { isShortName } from '@/components/form/typedText'
 import { isMobilePhone } from '@/utils/phoneNumber'
 
-/** The contact is optional; a name has two to four characters. */
-export const personRule: LengthRule = {
-  longest: 4,
+/** Rule for the name of a contact person: optional, two to four characters. */
+export const contactNameRule: LengthRule = {
+  maxLength: 4,
   validator: (name) => !name || isShortName(String(name)),
   message: '请填写正确的联系人姓名',
 }

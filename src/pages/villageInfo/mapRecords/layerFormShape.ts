@@ -1,15 +1,15 @@
 import { readMapData } from '@/components/place/map/engine/mapGeometry'
 
-/** Shape in a form: as stored, as drawn here, or null. */
+/** Shape in a form: the stored value, an object if the user has drawn a new one, or null if there is none. */
 export type FormShape = string | object | null
 
-/** Returns null for a stored value that contains no shape. */
-export const storedShape = (stored: FormShape | undefined): FormShape =>
+/** Returns the stored value, or null if it contains no shape. */
+export const readStoredShape = (stored: FormShape | undefined): FormShape =>
   stored && readMapData(stored).length ? stored : null
 
-export const shapeText = (shape: FormShape | undefined) =>
+export const stringifyShape = (shape: FormShape | undefined) =>
   typeof shape === 'string' ? shape : JSON.stringify(shape ?? '').replace(/^""$/, '')
 
-/** Returns the shape as an object, also if it was stored as a string. */
-export const shapeRecord = (shape: FormShape) =>
+/** Returns the shape as an object. Stored shapes are usually JSON strings. */
+export const parseShape = (shape: FormShape) =>
   typeof shape === 'string' ? (JSON.parse(shape) as object) : shape

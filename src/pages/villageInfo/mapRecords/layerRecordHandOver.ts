@@ -11,42 +11,46 @@ import {
   layers,
 } from '../mapLayers/villageMapLayers'
 
-/** Fields that a map adds to a record for the next page. `vallageName` is misspelled on purpose. */
-interface VillageOfRecord {
+/**
+ * Fields that the map adds to a record before it opens a page. The misspelt `vallageName` mustn't be renamed: code
+ * outside the app reads the store.
+ */
+interface AddedFields {
   vallageName?: string
   address?: string | null
-  /** The village's position; only assets have their own. */
+  /** The village's position. Assets keep their own. */
   jd?: number | string | null
   wd?: number | string | null
-  /** Colour of its kind on the map. */
+  /** Colour of the record's kind on the map. */
   typeColor?: string
-  /** Name of a sight's kind. */
+  /** Name of the record's kind, only for culture records. */
   typeText?: string | null
 }
-type PassedRecord<Row> = Partial<Row> & VillageOfRecord
+type PassedRecord<Row> = Partial<Row> & AddedFields
 
-/** Returns the record that a map has passed to this page; an empty one if the page was opened directly. */
+/** Returns the record that the map has passed to this page. It is empty in a form for a new record. */
 export const getPassedRecord = <Row>() =>
   ({ ...useVillageStore().onePicDetail }) as PassedRecord<Row>
 
-/** Returns the village's place, for records that have none of their own. */
-export const placeOfVillage = ({ jd, wd, vallageName, address }: VillageOfRecord) => ({
+/** Returns the place of a record's village, for records that have no place of their own. */
+export const getVillagePlace = ({ jd, wd, vallageName, address }: AddedFields) => ({
   jd,
   wd,
   name: vallageName,
   address,
 })
 
-interface LayerOnShow {
+/** State of a village's map when it opens another page. */
+interface CurrentLayer {
   layer: LayerName
   village: VillageRecord
   kinds: LayerKind[]
-  /** The kind that is shown. */
+  /** Code of the kind that the map shows. */
   kind: string
 }
 
 function buildRecord(
-  { layer, village, kinds }: LayerOnShow,
+  { layer, village, kinds }: CurrentLayer,
   item: LayerItem,
 ): PassedRecord<object> {
   const { hasOwnPosition, passesKindName } = layers[layer]
@@ -67,29 +71,29 @@ function storeRecord(record: object) {
   store.setVillageOnePicMapData(null)
 }
 
-/** Returns the query that identifies the record, because a browser reload clears the store. */
-const recordQuery = ({ village }: LayerOnShow, item?: LayerItem) => ({
+/** Returns the query from which the next page can load the record again, because a browser reload clears the store. */
+const getRecordQuery = ({ village }: CurrentLayer, item?: LayerItem) => ({
   id: item?.id,
   villageId: village.id,
 })
 
-export function openDetail(shown: LayerOnShow, item: LayerItem) {
-  storeRecord(buildRecord(shown, item))
-  void navigateTo(layers[shown.layer].detail, recordQuery(shown, item))
+export function openDetail(currentLayer: CurrentLayer, item: LayerItem) {
+  storeRecord(buildRecord(currentLayer, item))
+  void navigateTo(layers[currentLayer.layer].detail, getRecordQuery(currentLayer, item))
 }
 
-/** Opens the form: for a new record, or to change one. */
-export function openForm(shown: LayerOnShow, item?: LayerItem) {
-  const { form, savesShownKind } = layers[shown.layer]
+/** Opens the form to change `item`; without `item`, to add a record. */
+export function openForm(currentLayer: CurrentLayer, item?: LayerItem) {
+  const { form, passesShownKind } = layers[currentLayer.layer]
   if (!form) return
-  storeRecord(item ? buildRecord(shown, item) : {})
+  storeRecord(item ? buildRecord(currentLayer, item) : {})
   void navigateTo(form, {
-    ...(savesShownKind && { type: shown.kind }),
-    ...recordQuery(shown, item),
+    ...(passesShownKind && { type: currentLayer.kind }),
+    ...getRecordQuery(currentLayer, item),
   })
 }
 
-/** Finds a record among all records of its layer, and puts it into the store as the map did. */
+/** Finds a record among all records of its layer and puts it into the store, as the map does before it opens a page. */
 export async function reloadRecord(layer: LayerName, villageId: string, id: string) {
   const { data: village, ...reply } = await getVillage(villageId)
   if (!village) return { ...reply, data: null }

@@ -6,12 +6,12 @@ import { useVillageRegion } from './useVillageRegion'
 vi.mock('@/api/place/regionCalls', () => ({ getLowerRegions: vi.fn() }))
 
 test.each([
-  ['still being asked for', () => new Promise(() => {}), '4305'],
-  ['lost', () => Promise.reject(new Error('lost')), '4305'],
-  ['there', async () => ({ code: 200, data: [{ code: '4305' }] }), '4305'],
-  ['there without it', async () => ({ code: 200, data: [{ code: '4306' }] }), undefined],
+  ['pending', () => new Promise(() => {}), '4305'],
+  ['failed', () => Promise.reject(new Error('lost')), '4305'],
+  ['with the region', async () => ({ code: 200, data: [{ code: '4305' }] }), '4305'],
+  ['without the region', async () => ({ code: 200, data: [{ code: '4306' }] }), undefined],
 ])(
-  "drops the village's region code only if the response lacks it (response %s)",
+  "drops the village's region code only if the response doesn't contain it (response: %s)",
   async (_, answer, code) => {
     vi.mocked(getLowerRegions).mockImplementation(answer as never)
     let region!: ReturnType<typeof useVillageRegion>

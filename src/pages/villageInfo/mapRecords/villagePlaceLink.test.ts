@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { pointInLink } from './villagePlaceLink'
+import { parseLocation } from './villagePlaceLink'
 
 test.each([
   ['[28.2,112.9]', [112.9, 28.2]],
@@ -7,4 +7,4 @@ test.each([
   ['[28.2]', undefined],
   ['28.2,', undefined],
   [undefined, undefined],
-])('reads the position from %j', (text, point) => expect(pointInLink(text)).toEqual(point))
+])('parses the `location` %j', (text, point) => expect(parseLocation(text)).toEqual(point))

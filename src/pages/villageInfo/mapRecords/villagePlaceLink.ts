@@ -10,7 +10,7 @@ interface Place {
   address?: string | null
 }
 
-/** Opens the page that shows a record's place and offers the navigation there. */
+/** Opens the page that shows a record's place on the map and offers to navigate there. */
 export function openPlace({ jd, wd, name, address }: Place) {
   const point = pointOf(jd, wd)
   if (!point) return toast('目标位置坐标缺失')
@@ -22,8 +22,8 @@ export function openPlace({ jd, wd, name, address }: Place) {
   })
 }
 
-/** Returns the point in a `location` query, JSON of [latitude, longitude]; undefined if there is none. */
-export function pointInLink(text: string | undefined) {
+/** Parses the query parameter `location`, JSON of [latitude, longitude]. Returns undefined if it contains no point. */
+export function parseLocation(text: string | undefined) {
   try {
     const [latitude, longitude] = JSON.parse(text || '[]') as Degrees[]
     return pointOf(longitude, latitude)

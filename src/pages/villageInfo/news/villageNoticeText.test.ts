@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { noticeHtml } from './villageNoticeText'
+import { decodeNoticeHtml } from './villageNoticeText'
 
 test.each([
   ['&lt;p&gt;停水&ldquo;半天&rdquo;&mdash;&lt;/p&gt;', '<p>停水“半天”—</p>'],
@@ -9,5 +9,5 @@ test.each([
   ['&constructor;', '&constructor;'],
   [null, ''],
 ])('decodes %s as %s', (text, html) => {
-  expect(noticeHtml(text)).toBe(html)
+  expect(decodeNoticeHtml(text)).toBe(html)
 })

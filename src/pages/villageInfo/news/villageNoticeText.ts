@@ -1,4 +1,4 @@
-/** Named HTML entities that the notices' editor writes. The non-breaking space is dropped. */
+/** Characters for the HTML entities in notices. Non-breaking spaces are removed. */
 const htmlEntities = new Map([
   ['quot', '"'],
   ['lt', '<'],
@@ -11,6 +11,6 @@ const htmlEntities = new Map([
   ['mdash', '—'],
 ])
 
-/** Returns the HTML of a notice's summary, which arrives escaped. Entities are decoded only once. */
-export const noticeHtml = (text: string | null | undefined) =>
+/** Returns the HTML of a notice's summary. The server sends it escaped; "&amp;lt;" is decoded only to "&lt;". */
+export const decodeNoticeHtml = (text: string | null | undefined) =>
   (text ?? '').replace(/&([^&;]+);/g, (whole, name: string) => htmlEntities.get(name) ?? whole)

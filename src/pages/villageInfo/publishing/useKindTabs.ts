@@ -5,25 +5,29 @@ import { useDictionaries } from '@/components/form/useDictionaries'
 type Kind = Pick<DictItem, 'dictCode' | 'label' | 'children'>
 
 /**
- * A tab for each entry of a dictionary; the first one is shown until the user chooses. `offered` filters the entries.
+ * State of tabs for the entries of a dictionary. The first tab is selected until the user selects another.
+ * `selectEntries` can leave out entries or add some.
  */
-export function useKindTabs<Offered extends Kind = DictItem>(
+export function useKindTabs<TabEntry extends Kind = DictItem>(
   dictionary: string,
-  offered = (entries: DictItem[]) => entries as unknown as Offered[],
+  selectEntries = (entries: DictItem[]) => entries as unknown as TabEntry[],
 ) {
-  const { words, state } = useDictionaries([dictionary])
+  const { dictionaries, state } = useDictionaries([dictionary])
   const ready = computed(() => state.value !== 'loading')
-  const entries = computed(() => (ready.value ? offered(words.value[dictionary] ?? []) : []))
+  const entries = computed(() =>
+    ready.value ? selectEntries(dictionaries.value[dictionary] ?? []) : [],
+  )
   const chosenCode = ref<string>()
   return {
     entries,
-    /** Code of the tab that is shown; empty if there is none. */
+    /** Code of the selected tab; empty if there are no tabs. */
     kind: computed({
       get: () => chosenCode.value ?? entries.value[0]?.dictCode ?? '',
       set: (code) => (chosenCode.value = code),
     }),
     /**
-     * Lists wait for this, so that they send only one request. If the dictionary fails to load, they show all kinds.
+     * False while the dictionary is loading. Lists wait for it, so that they send only one request. If the dictionary
+     * fails to load, they show all kinds.
      */
     ready,
   }

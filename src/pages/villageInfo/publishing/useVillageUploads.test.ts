@@ -6,7 +6,7 @@ import { useVillageUploads } from './useVillageUploads'
 
 vi.mock('@/api/client/upload', () => ({ storeSnapshotFile: () => new Promise(() => {}) }))
 
-const pickedFiles = (...names: string[]) => ({
+const createPickedFiles = (...names: string[]) => ({
   file: names.map((name): PickedFile => ({
     name,
     url: name,
@@ -16,26 +16,26 @@ const pickedFiles = (...names: string[]) => ({
   })),
 })
 
-function uploadsOf(endings?: string[]) {
+function createUploads(extensions?: string[]) {
   let uploads!: ReturnType<typeof useVillageUploads>
   mount({
     setup() {
-      uploads = useVillageUploads(endings)
+      uploads = useVillageUploads(extensions)
       return () => null
     },
   })
   return uploads
 }
 
-test('refuses files of other types, with all files chosen together with them', () => {
-  const photos = uploadsOf()
-  photos.add(pickedFiles('a.JPG', 'b.png'))
+test('adds none of the chosen files if one of them has a wrong type', () => {
+  const photos = createUploads()
+  photos.add(createPickedFiles('a.JPG', 'b.png'))
   expect(photos.tiles).toHaveLength(2)
-  photos.add(pickedFiles('c.jpg', '合同.pdf'))
+  photos.add(createPickedFiles('c.jpg', '合同.pdf'))
   expect(photos.tiles).toHaveLength(2)
   expect(currentToast.value?.text).toBe('仅支持上传[ jpg,jpeg,png ]文件格式')
 
-  const film = uploadsOf(['mp4'])
-  film.add(pickedFiles('d.mov'))
+  const videos = createUploads(['mp4'])
+  videos.add(createPickedFiles('d.mov'))
   expect(currentToast.value?.text).toBe('仅支持上传[ mp4 ]文件格式')
 })

@@ -5,15 +5,15 @@ import { useUploads } from '@/components/form/upload/useUploads'
 const extensionOf = (name: string) => name.slice(name.lastIndexOf('.') + 1).toLowerCase()
 
 /**
- * Uploads for the photos or the video of a village form (`VillageUpload`). If one of the chosen files has a wrong type,
- * none is added.
+ * `useUploads` for the photos or the video of a village form (`VillageUpload`). If one of the chosen files has a wrong
+ * type, none is added.
  */
 export function useVillageUploads(extensions = ['jpg', 'jpeg', 'png']) {
   const uploads = useUploads(storeSnapshotFile)
   const add = uploads.add.bind(uploads)
-  uploads.add = (picked) => {
-    if ([picked.file].flat().every(({ name }) => extensions.includes(extensionOf(name))))
-      add(picked)
+  uploads.add = (pickedFiles) => {
+    if ([pickedFiles.file].flat().every(({ name }) => extensions.includes(extensionOf(name))))
+      add(pickedFiles)
     else toast(`仅支持上传[ ${extensions.join()} ]文件格式`)
   }
   return uploads

@@ -8,13 +8,13 @@ vi.mock('@/api/village/villageCalls', () => ({
   getVillage: async (id: string) => ({ code: 200, data: { id, name: '从服务器来' } }),
 }))
 
-/** Returns the village of a page that was opened for `given`. */
-async function villageOf(given?: string) {
+/** Returns the village's record on a page that was opened with `pageVillageId`. */
+async function loadPageVillage(pageVillageId?: string) {
   let village!: ReturnType<typeof useVillage>
   mount({
     setup() {
-      const id = useVillageId(given)
-      village = useVillage(() => id.value, { atHand: true })
+      const id = useVillageId(pageVillageId)
+      village = useVillage(() => id.value, { allowStored: true })
       return () => null
     },
   })
@@ -25,6 +25,6 @@ async function villageOf(given?: string) {
 test('a page shows the village it was opened for, or else the last one opened', async () => {
   setActivePinia(createPinia())
   useVillageStore().setVillageInfo({ id: '1', name: '最近打开' })
-  expect(await villageOf()).toEqual({ id: '1', name: '最近打开' })
-  expect(await villageOf('2')).toEqual({ id: '2', name: '从服务器来' })
+  expect(await loadPageVillage()).toEqual({ id: '1', name: '最近打开' })
+  expect(await loadPageVillage('2')).toEqual({ id: '2', name: '从服务器来' })
 })

@@ -1,4 +1,4 @@
-// The drawing tools (Geoman) look for the global Leaflet when they load.
+// Sets the global `L`, which the drawing library Geoman needs when it loads.
 import 'leaflet'
 import '@geoman-io/leaflet-geoman-free'
 import '@geoman-io/leaflet-geoman-free/dist/leaflet-geoman.css'
@@ -18,12 +18,12 @@ import {
   polyline,
 } from 'leaflet'
 import type { LonLat } from '@/utils/coordinates'
-import { CollisionGrid } from '../engine/labelRoom'
-import { toLatLng } from '../engine/mapDrawings'
+import { CollisionGrid } from '../engine/CollisionGrid'
+import { toLatLng } from '../engine/leafletLayers'
 import { type Geometry, pointsOf } from '../engine/mapGeometry'
 import { defaultPinPicture, pinSize } from '../engine/pinPictures'
 
-// Geoman adds itself only to the global Leaflet.
+// Geoman adds its `PM` only to the global `L`, not to the module.
 const { PM } = (window as unknown as { L: typeof import('leaflet') }).L
 // Otherwise Geoman would attach itself to every layer of every map that opens from now on.
 PM.setOptIn(true)
@@ -34,8 +34,8 @@ const closingLineStyle = { color: '#F3AC87', dashArray: '6 8', interactive: fals
 /** Rounds to six decimals, which is about 10 cm. */
 const toLonLat = (point: LatLng) => GeoJSON.latLngToCoords(point.wrap()) as LonLat
 
-/** Minimum distance in px between vertices that a thumb can drag separately. */
-const minCornerGapPx = 26
+/** Minimum distance between two visible handles, so that a thumb can drag each of them. */
+const minHandleGapPx = 26
 
 /** Parts of the shape that the user can drag. */
 type Handles = 'corners' | 'whole' | 'none'
@@ -44,14 +44,14 @@ interface Listeners {
   onTap: (point: LonLat) => void
   onChange: (shape: Geometry) => void
   /** A drag was undone because the border would have crossed itself. */
-  onRefuse: () => void
+  onDragRejected: () => void
 }
 
-/** The edited shape on the map. This module includes the drawing tools, so import it only when an editor opens. */
+/** The edited shape on the map. This module includes the drawing library, so import it only when an editor opens. */
 export class ShapeLayer {
-  private readonly path = layerGroup()
-  private readonly shape = layerGroup()
-  private shown: { geometry?: Geometry; handles?: Handles } = {}
+  private readonly pathLayer = layerGroup()
+  private readonly shapeLayer = layerGroup()
+  private displayedState: { geometry?: Geometry; handles?: Handles } = {}
 
   constructor(
     private readonly map: LeafletMap,
@@ -60,37 +60,39 @@ export class ShapeLayer {
     map.options.pmIgnore = false
     PM.reInitLayer(map as unknown as Layer)
     map.on('click', ({ latlng }) => listeners.onTap(toLonLat(latlng)))
-    map.on('zoomend', () => this.thinCorners())
-    this.shape.addTo(map)
-    this.path.addTo(map)
+    map.on('zoomend', () => this.hideCrowdedHandles())
+    this.shapeLayer.addTo(map)
+    this.pathLayer.addTo(map)
   }
 
-  /** Shows the points tapped so far and, for an area, the side that will close it. */
+  /** Shows the vertices tapped so far and, for a polygon, a dashed line that closes it. */
   showPath(points: LonLat[], isArea: boolean) {
     const corners = points.map(toLatLng)
-    this.path.clearLayers()
+    this.pathLayer.clearLayers()
     if (isArea) {
-      this.path.addLayer(polygon(corners, { ...shapeStyle, stroke: false, interactive: false }))
+      this.pathLayer.addLayer(
+        polygon(corners, { ...shapeStyle, stroke: false, interactive: false }),
+      )
       if (corners.length > 2)
-        this.path.addLayer(polyline([corners.at(-1)!, corners[0]!], closingLineStyle))
+        this.pathLayer.addLayer(polyline([corners.at(-1)!, corners[0]!], closingLineStyle))
     }
-    this.path.addLayer(polyline(corners, { ...shapeStyle, interactive: false }))
+    this.pathLayer.addLayer(polyline(corners, { ...shapeStyle, interactive: false }))
     for (const corner of corners)
-      this.path.addLayer(
+      this.pathLayer.addLayer(
         circleMarker(corner, { ...shapeStyle, radius: 7, fillColor: '#fff', fillOpacity: 1 }),
       )
   }
 
   showShape(geometry: Geometry | undefined, handles: Handles) {
-    // After a drag, the layer already shows the new geometry.
-    if (geometry === this.shown.geometry && handles === this.shown.handles) return
-    this.shown = { geometry, handles }
-    this.shape.clearLayers()
+    // Nothing has changed, or the user has dragged the shape, so the layer already shows the new geometry.
+    if (geometry === this.displayedState.geometry && handles === this.displayedState.handles) return
+    this.displayedState = { geometry, handles }
+    this.shapeLayer.clearLayers()
     if (geometry?.type === 'Point') this.showPoint(geometry.coordinates)
     else if (geometry) this.showLines(geometry, handles)
   }
 
-  /** Moves the map so that no control covers the shape. */
+  /** Moves and zooms the map to show the whole shape, without buttons over it. */
   fit(geometry: Geometry) {
     if (geometry.type === 'Point') {
       this.map.setView(toLatLng(geometry.coordinates), 18, { animate: false })
@@ -104,9 +106,9 @@ export class ShapeLayer {
     })
   }
 
-  private showPoint(at: LonLat) {
+  private showPoint(coordinates: LonLat) {
     const [width, height] = pinSize
-    const point = marker(toLatLng(at), {
+    const pin = marker(toLatLng(coordinates), {
       icon: icon({
         iconUrl: defaultPinPicture,
         iconSize: pinSize,
@@ -114,10 +116,10 @@ export class ShapeLayer {
       }),
       draggable: true,
     })
-    point.on('dragend', () => {
-      this.tell({ type: 'Point', coordinates: toLonLat(point.getLatLng()) })
+    pin.on('dragend', () => {
+      this.emitChange({ type: 'Point', coordinates: toLonLat(pin.getLatLng()) })
     })
-    this.shape.addLayer(point)
+    this.shapeLayer.addLayer(pin)
   }
 
   private showLines(geometry: Exclude<Geometry, { type: 'Point' }>, handles: Handles) {
@@ -130,51 +132,51 @@ export class ShapeLayer {
         )
       : polyline(geometry.coordinates.map(toLatLng), {
           ...options,
-          // While draggable, the line is as wide as a thumb, and translucent to keep the map below visible.
+          // To be dragged, the line is as wide as a thumb, and translucent so that the map below stays visible.
           ...(handles === 'whole' ? { weight: 32, opacity: 0.5 } : { weight: 5 }),
         })
     const reportChange = () => {
       if (isArea) {
         const rings = layer.getLatLngs() as LatLng[][]
-        this.tell({ type: 'Polygon', coordinates: rings.map((ring) => ring.map(toLonLat)) })
+        this.emitChange({ type: 'Polygon', coordinates: rings.map((ring) => ring.map(toLonLat)) })
       } else {
         const points = layer.getLatLngs() as LatLng[]
-        this.tell({ type: 'LineString', coordinates: points.map(toLonLat) })
+        this.emitChange({ type: 'LineString', coordinates: points.map(toLonLat) })
       }
     }
-    this.shape.addLayer(layer)
+    this.shapeLayer.addLayer(layer)
     if (handles === 'whole') layer.pm.enableLayerDrag()
     if (handles === 'corners')
       layer.pm.enable({
         allowSelfIntersection: !isArea,
         snappable: false,
-        // Many drags start with a long press, which would otherwise delete the vertex.
+        // Otherwise a long press would delete the vertex, and many drags start with one.
         preventMarkerRemoval: true,
       })
-    this.thinCorners()
+    this.hideCrowdedHandles()
     layer.on('pm:dragend', reportChange)
     layer.on('pm:markerdragend', ({ intersectionReset }) => {
-      this.thinCorners()
-      if (intersectionReset) this.listeners.onRefuse()
+      this.hideCrowdedHandles()
+      if (intersectionReset) this.listeners.onDragRejected()
       else reportChange()
     })
   }
 
-  /** Hides vertices too close to another one for a thumb. Zooming in shows them again. */
-  private thinCorners() {
-    const cornerGrid = new CollisionGrid()
-    const findMarkers = (name: string) =>
+  /** Hides handles that are too close to another one for a thumb. Zooming in shows them again. */
+  private hideCrowdedHandles() {
+    const handleGrid = new CollisionGrid()
+    const findHandles = (name: string) =>
       this.map.getContainer().querySelectorAll<HTMLElement>(`.marker-icon${name}`)
-    const corners = findMarkers(':not(.marker-icon-middle)')
-    for (const corner of [...corners, ...findMarkers('.marker-icon-middle')]) {
-      const { x, y } = DomUtil.getPosition(corner)
-      const isFree = cornerGrid.take({ x, y, width: minCornerGapPx, height: minCornerGapPx })
-      corner.style.display = isFree ? '' : 'none'
+    const vertexHandles = findHandles(':not(.marker-icon-middle)')
+    for (const handle of [...vertexHandles, ...findHandles('.marker-icon-middle')]) {
+      const { x, y } = DomUtil.getPosition(handle)
+      const isFree = handleGrid.addIfFree({ x, y, width: minHandleGapPx, height: minHandleGapPx })
+      handle.style.display = isFree ? '' : 'none'
     }
   }
 
-  private tell(geometry: Geometry) {
-    this.shown.geometry = geometry
+  private emitChange(geometry: Geometry) {
+    this.displayedState.geometry = geometry
     this.listeners.onChange(geometry)
   }
 }

@@ -18,7 +18,7 @@ test.each([
   { type: 'Point' as const, coordinates: hectare[0]! },
   { type: 'LineString' as const, coordinates: hole },
   { type: 'Polygon' as const, coordinates: [hectare, hole] },
-])('stores a $type as drawn and reads it back for editing', (geometry) => {
+])('converts a $type to the stored format and back', (geometry) => {
   const stored = toMapData(geometry)
   const feature = { type: 'Feature', geometry, properties: { cType: geometry.type } }
   expect(stored).toEqual({ type: 'FeatureCollection', features: [feature] })

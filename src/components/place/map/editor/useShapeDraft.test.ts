@@ -3,7 +3,7 @@ import { currentToast } from '@/app/messages'
 import type { LonLat } from '@/utils/coordinates'
 import { useShapeDraft } from './useShapeDraft'
 
-/** A U shape, open to the north: a line between its arms leaves the field. */
+/** A U-shaped plot, open to the north: a line between its arms runs outside the plot. */
 const field: LonLat[] = [
   [0, 0],
   [9, 0],
@@ -24,7 +24,7 @@ let draft: ReturnType<typeof useShapeDraft>
 beforeEach(() => {
   currentToast.value = undefined
   draft = useShapeDraft(() => ['Polygon'])
-  draft.start()
+  draft.startDrawing()
 })
 
 const tapAll = (points: LonLat[]) => points.forEach(draft.tap)
@@ -35,7 +35,7 @@ function cut(points: LonLat[]) {
 }
 const rings = () => draft.shape?.coordinates
 
-test('finishes a polygon only from three points on, and undoes taps', () => {
+test('a polygon needs three points to be finished; undo removes the last point', () => {
   tapAll(field.slice(0, 2))
   draft.finish()
   expect(draft.step).toBe('draw')
@@ -44,14 +44,14 @@ test('finishes a polygon only from three points on, and undoes taps', () => {
   draft.finish()
   expect(rings()).toEqual([field.slice(0, 3)])
   expect(draft.step).toBe('adjust')
-  // A drawing that was finished too early continues.
+  // After an undo, the user can add points to a finished polygon.
   draft.undo()
   draft.tap(field[3]!)
   draft.finish()
   expect(rings()).toEqual([field.slice(0, 4)])
 })
 
-test('rejects a border that crosses itself, also with its closing side', () => {
+test('rejects a point if the line to it crosses the outline, and can’t finish if the closing side would', () => {
   tapAll([
     [0, 0],
     [4, 0],
@@ -66,8 +66,8 @@ test('rejects a border that crosses itself, also with its closing side', () => {
   expect(draft.step).toBe('draw')
 })
 
-test('cuts a hole into the field, and a larger hole around it replaces it', () => {
-  draft.load({ type: 'Polygon', coordinates: [field] })
+test('cuts a hole into a plot; a larger hole around it replaces it', () => {
+  draft.loadShape({ type: 'Polygon', coordinates: [field] })
   cut(pond)
   expect(rings()).toEqual([field, pond])
   const lake: LonLat[] = [
@@ -82,8 +82,8 @@ test('cuts a hole into the field, and a larger hole around it replaces it', () =
   expect(rings()).toEqual([field, pond])
 })
 
-test('rejects a hole that would split the field, and keeps the tapped points', () => {
-  draft.load({ type: 'Polygon', coordinates: [field] })
+test('rejects a hole that would split the plot, and keeps its points', () => {
+  draft.loadShape({ type: 'Polygon', coordinates: [field] })
   cut([
     [1, 5],
     [8, 5],
@@ -94,7 +94,7 @@ test('rejects a hole that would split the field, and keeps the tapped points', (
   expect(rings()).toEqual([field])
 })
 
-test('undo while drawing a hole removes only its points, never the field', () => {
+test('while a hole is drawn, undo removes only its points, never the plot', () => {
   tapAll(field)
   draft.finish()
   draft.goTo('cut')
@@ -105,8 +105,8 @@ test('undo while drawing a hole removes only its points, never the field', () =>
   expect(rings()).toEqual([field])
 })
 
-test('a tap outside the field cancels the hole', () => {
-  draft.load({ type: 'Polygon', coordinates: [field] })
+test('a tap outside the plot cancels the hole', () => {
+  draft.loadShape({ type: 'Polygon', coordinates: [field] })
   draft.goTo('cut')
   tapAll([pond[0]!, [4, 5]])
   expect(currentToast.value?.text).toBe('裁切点必须在多边形内部')
@@ -114,12 +114,12 @@ test('a tap outside the field cancels the hole', () => {
 })
 
 test('undo and cancel restore a removed shape', () => {
-  draft.load({ type: 'Polygon', coordinates: [field] })
-  draft.remove()
+  draft.loadShape({ type: 'Polygon', coordinates: [field] })
+  draft.removeShape()
   expect(draft).toMatchObject({ step: 'draw', shape: undefined })
   draft.undo()
   expect(rings()).toEqual([field])
-  draft.remove()
+  draft.removeShape()
   tapAll(pond)
   draft.cancel()
   expect(draft).toMatchObject({ step: 'adjust', path: [], canUndo: false })
@@ -128,9 +128,9 @@ test('undo and cancel restore a removed shape', () => {
 
 test('lets the user choose the type if several are allowed', () => {
   draft = useShapeDraft(() => ['Point', 'LineString', 'Polygon'])
-  draft.start()
+  draft.startDrawing()
   expect(draft.step).toBe('choose')
-  draft.choose('Point')
+  draft.chooseType('Point')
   draft.tap([1, 2])
   draft.undo()
   draft.tap([3, 4])

@@ -7,21 +7,21 @@ import { crossesItself, cutHole } from './outlineCrossing'
 export type ShapeType = Geometry['type']
 
 /**
- * Steps of a drawing: choosing its type, tapping its points, adjusting it, moving it as a whole, and tapping a hole
- * into it.
+ * 'choose': the user chooses a shape type; 'draw': taps the points; 'adjust': drags single vertices; 'move': drags the
+ * whole shape; 'cut': taps the points of a hole.
  */
 type DrawingStep = 'idle' | 'choose' | 'draw' | 'adjust' | 'move' | 'cut'
 
-const minPoints = { Point: 1, LineString: 2, Polygon: 3 }
+const minPointCounts = { Point: 1, LineString: 2, Polygon: 3 }
 
-/** State of one shape, from the first tap until it is saved. */
+/** State of a shape that the user draws or edits, until it is saved. */
 export function useShapeDraft(allowedTypes: () => ShapeType[]) {
   const step = shallowRef<DrawingStep>('idle')
   const type = shallowRef<ShapeType>('Polygon')
-  /** The points tapped so far, of a new shape or of a hole. */
+  /** The points that the user has tapped so far, for a new shape or a hole. */
   const path = shallowRef<LonLat[]>([])
   const shape = shallowRef<Geometry>()
-  /** Undo history: the state before each change of the shape, latest last. */
+  /** The state before each change of the shape, latest last. */
   const undoHistory = shallowRef<{ type: ShapeType; shape?: Geometry; path: LonLat[] }[]>([])
 
   /** Whether leaving would lose unsaved changes. */
@@ -29,50 +29,50 @@ export function useShapeDraft(allowedTypes: () => ShapeType[]) {
   /** While a hole is being drawn, only its points can be undone, not the shape around it. */
   const canUndo = computed(() => (step.value === 'cut' ? path.value.length > 0 : isChanged.value))
   const canFinish = computed(
-    () => path.value.length >= minPoints[step.value === 'cut' ? 'Polygon' : type.value],
+    () => path.value.length >= minPointCounts[step.value === 'cut' ? 'Polygon' : type.value],
   )
 
-  function goTo(next: DrawingStep) {
+  function goTo(nextStep: DrawingStep) {
     path.value = []
-    step.value = next
+    step.value = nextStep
   }
 
-  function choose(chosen: ShapeType) {
+  function chooseType(chosen: ShapeType) {
     type.value = chosen
     goTo('draw')
   }
 
-  function start() {
+  function startDrawing() {
     const [first, ...others] = allowedTypes()
-    if (first && !others.length) choose(first)
+    if (first && !others.length) chooseType(first)
     else goTo('choose')
   }
 
-  /** Cancels a drawing and restores the shape it would replace. */
+  /** Cancels a drawing, and restores the shape that it was going to replace. */
   function cancel() {
     const previousShape = undoHistory.value.findLast((state) => state.shape)?.shape
-    if (previousShape) return load(previousShape)
+    if (previousShape) return loadShape(previousShape)
     undoHistory.value = []
     goTo('idle')
   }
 
-  function change(next: Geometry | undefined) {
+  function changeShape(newShape: Geometry | undefined) {
     undoHistory.value = [
       ...undoHistory.value,
       { type: type.value, shape: shape.value, path: path.value },
     ]
-    shape.value = next
+    shape.value = newShape
   }
 
-  function load(geometry: Geometry) {
+  function loadShape(geometry: Geometry) {
     shape.value = geometry
     undoHistory.value = []
     goTo('adjust')
   }
 
-  function remove() {
-    change(undefined)
-    start()
+  function removeShape() {
+    changeShape(undefined)
+    startDrawing()
   }
 
   function tap(point: LonLat) {
@@ -83,13 +83,13 @@ export function useShapeDraft(allowedTypes: () => ShapeType[]) {
       return goTo('adjust')
     }
     if (step.value === 'draw' && type.value === 'Point') {
-      change({ type: 'Point', coordinates: point })
+      changeShape({ type: 'Point', coordinates: point })
       return goTo('adjust')
     }
-    const next = [...path.value, point]
-    const encloses = step.value === 'cut' || type.value === 'Polygon'
-    if (encloses && crossesItself(next, false)) return toast('边界线不能交叉，请换个位置点击')
-    path.value = next
+    const newPath = [...path.value, point]
+    const isClosed = step.value === 'cut' || type.value === 'Polygon'
+    if (isClosed && crossesItself(newPath, false)) return toast('边界线不能交叉，请换个位置点击')
+    path.value = newPath
   }
 
   function undo() {
@@ -102,7 +102,7 @@ export function useShapeDraft(allowedTypes: () => ShapeType[]) {
     undoHistory.value = undoHistory.value.slice(0, -1)
     ;({ type: type.value, shape: shape.value } = previousState)
     goTo(previousState.shape ? 'adjust' : 'draw')
-    // Continues a drawing that was finished too early.
+    // Undoes "完成": the user can continue the drawing.
     if (!previousState.shape) path.value = previousState.path
   }
 
@@ -112,8 +112,8 @@ export function useShapeDraft(allowedTypes: () => ShapeType[]) {
     if (step.value === 'cut') return finishCut(points)
     if (type.value === 'Polygon' && crossesItself(points, true))
       return toast('首尾相连后边界线会交叉，请撤销后重画')
-    if (type.value === 'LineString') change({ type: 'LineString', coordinates: points })
-    else change({ type: 'Polygon', coordinates: [points] })
+    if (type.value === 'LineString') changeShape({ type: 'LineString', coordinates: points })
+    else changeShape({ type: 'Polygon', coordinates: [points] })
     goTo('adjust')
   }
 
@@ -121,7 +121,7 @@ export function useShapeDraft(allowedTypes: () => ShapeType[]) {
     if (shape.value?.type !== 'Polygon') return
     const coordinates = cutHole(shape.value.coordinates, hole)
     if (!coordinates) return toast('裁切线越过了边界，图形会被分成几块，请撤销后重画')
-    change({ type: 'Polygon', coordinates })
+    changeShape({ type: 'Polygon', coordinates })
     goTo('adjust')
   }
 
@@ -133,12 +133,12 @@ export function useShapeDraft(allowedTypes: () => ShapeType[]) {
     isChanged,
     canUndo,
     canFinish,
-    start,
-    choose,
+    startDrawing,
+    chooseType,
     cancel,
-    load,
-    change,
-    remove,
+    loadShape,
+    changeShape,
+    removeShape,
     tap,
     undo,
     finish,

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import type { Shape } from './mapDrawings'
+import type { Shape } from './leafletLayers'
 import { MapView } from './MapView'
 
 const [width, height] = [400, 800]
@@ -18,9 +18,9 @@ beforeEach(() => {
   document.body.append(element)
   view = new MapView(element, { centre: [0, 0], zoom: 15, base: 'vec_w' })
 })
-afterEach(() => view.end())
+afterEach(() => view.destroy())
 
-/** A plot 100 metres wide, which is 23 px at the initial zoom. */
+/** A plot 111 metres wide, which is 23 px at the initial zoom. */
 const plot = (west: number, label: string): Shape => ({
   geometry: {
     type: 'Polygon',
@@ -42,7 +42,7 @@ const labels = () =>
   )
 const pan = (x: number) => view.leaflet.panBy([x, 0], { animate: false })
 
-test('redraws plots only if the map zooms or leaves the drawn area', () => {
+test('redraws plots after a zoom, but after a move only if the view leaves the drawn area', () => {
   view.showShapes([plot(0, '')])
   const before = redrawCount
   pan(150)
@@ -54,47 +54,47 @@ test('redraws plots only if the map zooms or leaves the drawn area', () => {
   expect(redrawCount).toBeGreaterThan(before + 1)
 })
 
-test('labels plots only where there is room, and all visible ones when zoomed in', () => {
+test('shows the labels of plots only where there is room; after zooming in, every visible plot has one', () => {
   view.showShapes([plot(0, '东头水田'), plot(0.001, '西头水田'), plot(0.01, '竹林')])
   expect(labels()).toEqual(['竹林'])
   view.leaflet.setZoom(18, { animate: false })
   expect(labels()).toEqual(['东头水田', '西头水田'])
 })
 
-test('a tap calls the latest handler of a plot', () => {
-  const tapped = vi.fn()
+test('a tap on a plot calls its latest handler', () => {
+  const tapListener = vi.fn()
   const field = plot(0, '')
-  for (const answer of ['before', 'after'])
-    view.showShapes([{ ...field, onTap: () => void tapped(answer) }])
+  for (const version of ['before', 'after'])
+    view.showShapes([{ ...field, onTap: () => void tapListener(version) }])
   const tap = (longitude: number) =>
     view.leaflet.fire('click', { latlng: { lng: longitude, lat: 0.0005 }, originalEvent: {} })
   tap(0.0009)
   tap(0.1)
-  expect(tapped).toHaveBeenCalledExactlyOnceWith('after')
+  expect(tapListener).toHaveBeenCalledExactlyOnceWith('after')
 })
 
-test('doesn’t call move listeners after the map has ended', () => {
+test('doesn’t call move listeners after the map was destroyed', () => {
   const element = document.body.appendChild(document.createElement('div'))
   const map = new MapView(element, { centre: [0, 0], zoom: 15, base: 'vec_w' })
   const moveListener = vi.fn()
   map.onMove(moveListener)
-  map.end()
+  map.destroy()
   map.leaflet.panBy([50, 0], { animate: false })
   expect(moveListener).not.toHaveBeenCalled()
 })
 
-test('keeps the chosen pin above the cards and beside the buttons without reporting a move', async () => {
-  const moved = vi.fn()
-  view.onMove(moved)
+test('moves the chosen pin away from the cards and buttons without calling the move listeners', async () => {
+  const moveListener = vi.fn()
+  view.onMove(moveListener)
   const pin = { picture: '', size: [38, 48] as [number, number], keepInView: true }
-  const low = view.leaflet.containerPointToLatLng([width - 10, 750])
-  view.showPins([{ ...pin, at: [low.lng, low.lat] }])
-  view.coverFoot(200)
-  const place = () => view.leaflet.latLngToContainerPoint(low)
-  await vi.waitFor(() => expect(place().y).toBeLessThan(height - 200))
-  expect(place().x).toBeLessThan(width - 76)
+  const pinPoint = view.leaflet.containerPointToLatLng([width - 10, 750])
+  view.showPins([{ ...pin, point: [pinPoint.lng, pinPoint.lat] }])
+  view.setCoveredHeight(200)
+  const pinPosition = () => view.leaflet.latLngToContainerPoint(pinPoint)
+  await vi.waitFor(() => expect(pinPosition().y).toBeLessThan(height - 200))
+  expect(pinPosition().x).toBeLessThan(width - 76)
   await vi.waitFor(() => expect(view.centre[1]).toBeLessThan(-0.003))
-  expect(moved).not.toHaveBeenCalled()
+  expect(moveListener).not.toHaveBeenCalled()
   pan(50)
-  expect(moved).toHaveBeenCalledExactlyOnceWith(true)
+  expect(moveListener).toHaveBeenCalledExactlyOnceWith(true)
 })

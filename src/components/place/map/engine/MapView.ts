@@ -1,20 +1,20 @@
 import 'leaflet/dist/leaflet.css'
-import './mapGround.css'
+import './leafletStyles.css'
 import { type FitBoundsOptions, latLngBounds, layerGroup, Map as LeafletMap } from 'leaflet'
 import type { MapExtent } from '@/api/place/mapMarkCalls'
 import type { LonLat } from '@/utils/coordinates'
-import { type BaseMap, baseTiles } from './baseTiles'
-import { drawOutline, type Pin, type Shape, toLatLng } from './mapDrawings'
+import { type BaseMap, createBaseTiles } from './baseTiles'
+import { drawOutline, type Pin, type Shape, toLatLng } from './leafletLayers'
 import { PinLayer } from './PinLayer'
 import { ShapeCanvas } from './ShapeCanvas'
 import { ShapeGroup } from './ShapeGroup'
 
-export interface MapStart {
+export interface MapOptions {
   centre: LonLat
   zoom: number
   base: BaseMap
   maxZoom?: number
-  /** Zooming keeps the centre, so that a pin over it still marks the same point. */
+  /** Zooming keeps the map's centre, so that the pin fixed there still marks the same point. */
   zoomAtCentre?: boolean
   /** Disables panning and zooming. */
   isStatic?: boolean
@@ -22,7 +22,7 @@ export interface MapStart {
 
 /** Two taps within this many ms are one double tap. */
 const doubleTapMs = 200
-/** Margin around the points to fit into the view, in px. */
+/** Margin between the edges of the view and the points that `fit` shows. */
 const fitPaddingPx = 32
 const animate = !matchMedia('(prefers-reduced-motion: reduce)').matches
 
@@ -31,26 +31,26 @@ const animate = !matchMedia('(prefers-reduced-motion: reduce)').matches
  * `MapStage` imports it, when a map opens.
  */
 export class MapView {
-  /** For features without a method here: event listeners, and the drawing tools of the editors. */
+  /** The Leaflet map, for what this class has no method for, such as other events and the editor's drawing tools. */
   readonly leaflet: LeafletMap
   private readonly canvas = new ShapeCanvas()
-  private readonly base = layerGroup()
-  private readonly pins: PinLayer
-  private readonly shapes = new Map<string, ShapeGroup>()
+  private readonly baseLayers = layerGroup()
+  private readonly pinLayer: PinLayer
+  private readonly shapeGroups = new Map<string, ShapeGroup>()
   private readonly outlines = layerGroup()
-  private readonly sizes: ResizeObserver
+  private readonly resizeObserver: ResizeObserver
   private readonly moveListeners: ((byUser: boolean) => void)[] = []
-  /** Number of running moves not started by the user. */
-  private ownMoves = 0
-  private coveredFoot = 0
-  private middle: LonLat
+  /** Number of moves in progress that the app has started, not the user. */
+  private appMoveCount = 0
+  private coveredHeight = 0
+  private exactCentre: LonLat
   private zoomTimer?: ReturnType<typeof setTimeout>
-  /** Points to keep in view until the user moves the map. */
-  private fitted?: { points: LonLat[]; maxZoom: number }
+  /** Points to keep in view until the map is moved. */
+  private fittedPoints?: { points: LonLat[]; maxZoom: number }
 
   constructor(
     element: HTMLElement,
-    { centre, zoom, base, maxZoom, zoomAtCentre, isStatic }: MapStart,
+    { centre, zoom, base, maxZoom, zoomAtCentre, isStatic }: MapOptions,
   ) {
     this.leaflet = new LeafletMap(element, {
       center: toLatLng(centre),
@@ -58,9 +58,9 @@ export class MapView {
       minZoom: 3,
       zoomControl: false,
       attributionControl: false,
-      // Our `ResizeObserver` also detects size changes of the map alone, without the window.
+      // The `ResizeObserver` below also detects when only the map changes its size, not the window.
       trackResize: false,
-      // Not every web view reports a long press.
+      // Lets Leaflet detect long presses, because not every web view reports them.
       tapHold: true,
       touchZoom: zoomAtCentre ? 'center' : true,
       scrollWheelZoom: zoomAtCentre ? 'center' : true,
@@ -74,92 +74,94 @@ export class MapView {
         keyboard: false,
       }),
     })
-    this.middle = centre
-    this.pins = new PinLayer(this.leaflet)
-    this.base.addTo(this.leaflet)
+    this.exactCentre = centre
+    this.pinLayer = new PinLayer(this.leaflet)
+    this.baseLayers.addTo(this.leaflet)
     this.outlines.addTo(this.leaflet)
     this.showBase(base, maxZoom)
     this.leaflet.on('moveend', () => {
-      if (this.ownMoves) return
-      this.fitted = undefined
-      this.findMiddle()
-      this.tellMove(true)
+      if (this.appMoveCount) return
+      this.fittedPoints = undefined
+      this.updateCentre()
+      this.reportMove(true)
     })
-    this.sizes = new ResizeObserver(() => this.resized())
-    this.sizes.observe(element)
+    this.resizeObserver = new ResizeObserver(() => this.onResize())
+    this.resizeObserver.observe(element)
   }
 
   showBase(base: BaseMap, maxZoom = 20) {
-    this.quietly(() => this.leaflet.setMaxZoom(maxZoom))
-    this.base.clearLayers()
-    for (const layer of baseTiles(base)) this.base.addLayer(layer)
+    this.withoutReport(() => this.leaflet.setMaxZoom(maxZoom))
+    this.baseLayers.clearLayers()
+    for (const layer of createBaseTiles(base)) this.baseLayers.addLayer(layer)
   }
 
   /** Replaces the pins of a group. */
   showPins(pins: Pin[], name = 'pins') {
-    this.pins.show(pins, name)
-    this.keepChosenInSight()
+    this.pinLayer.show(pins, name)
+    this.keepChosenPinInView()
   }
 
-  /** Replaces the borders of the regions. */
+  /** Replaces the outlines. */
   showOutlines(rings: LonLat[][]) {
     this.outlines.clearLayers()
     for (const ring of rings) this.outlines.addLayer(drawOutline(ring))
   }
 
   /**
-   * Replaces the shapes of a group. Unchanged geometries aren't redrawn, so the map stays smooth with thousands of
-   * shapes.
+   * Replaces the shapes of a group. If only styles have changed, the shapes aren't created again, so selecting one of
+   * thousands is fast.
    */
   showShapes(shapes: Shape[], name = 'shapes') {
-    const group = this.shapes.get(name) ?? new ShapeGroup(this.canvas).addTo(this.leaflet)
-    this.shapes.set(name, group)
+    const group = this.shapeGroups.get(name) ?? new ShapeGroup(this.canvas).addTo(this.leaflet)
+    this.shapeGroups.set(name, group)
     group.show(shapes)
   }
 
   moveTo(centre: LonLat, zoom = this.leaflet.getZoom()) {
-    this.fitted = undefined
-    this.quietly(() => this.leaflet.setView(toLatLng(centre), zoom, { animate: false }))
-    this.middle = centre
-    this.tellMove(false)
+    this.fittedPoints = undefined
+    this.withoutReport(() => this.leaflet.setView(toLatLng(centre), zoom, { animate: false }))
+    this.exactCentre = centre
+    this.reportMove(false)
   }
 
-  /** Moves the map as if the user had moved it. */
-  glideTo(point: LonLat) {
+  /** Moves the map to a point. The listeners of `onMove` treat it as a move by the user. */
+  panTo(point: LonLat) {
     this.leaflet.panTo(toLatLng(point), { animate })
   }
 
-  /** Sets how much of the map's bottom is covered by cards, in px. If they cover the chosen pin, the map moves. */
-  coverFoot(height: number) {
-    this.coveredFoot = height
-    this.keepChosenInSight()
+  /** Sets the height in px that cards cover at the bottom of the map. If they cover the chosen pin, the map moves. */
+  setCoveredHeight(height: number) {
+    this.coveredHeight = height
+    this.keepChosenPinInView()
   }
 
   /** Moves and zooms the map to fit all points. */
   fit(points: LonLat[], maxZoom = 18) {
     if (!points.length) return
-    this.fitted = { points, maxZoom }
-    // A hidden map has no size until it shows.
+    this.fittedPoints = { points, maxZoom }
+    // A hidden map has no size. `onResize` fits the points when it is shown.
     const { x, y } = this.leaflet.getSize()
     if (!x) return
     const bounds = latLngBounds(points.map(toLatLng))
-    // Limits the margins to leave room for the points on a low map.
-    const [side, foot, head] = [x / 4, y / 4, y / 2]
+    // Limits the margins, so that a small map still has room for the points.
+    const [maxSide, maxBottom, maxTop] = [x / 4, y / 4, y / 2]
     const options: FitBoundsOptions = {
       paddingTopLeft: [
-        Math.min(fitPaddingPx, side),
-        Math.min(fitPaddingPx + this.pins.height, head),
+        Math.min(fitPaddingPx, maxSide),
+        Math.min(fitPaddingPx + this.pinLayer.height, maxTop),
       ],
-      paddingBottomRight: [Math.min(fitPaddingPx, side), Math.min(fitPaddingPx, foot)],
+      paddingBottomRight: [Math.min(fitPaddingPx, maxSide), Math.min(fitPaddingPx, maxBottom)],
     }
-    this.quietly(() => this.leaflet.fitBounds(bounds, { ...options, animate: false, maxZoom }))
-    this.findMiddle()
-    this.tellMove(false)
+    this.withoutReport(() =>
+      this.leaflet.fitBounds(bounds, { ...options, animate: false, maxZoom }),
+    )
+    this.updateCentre()
+    this.reportMove(false)
   }
 
-  /** Coordinates of the map's centre. Zooming doesn't change them. */
+  /** Coordinates of the map's centre. Zooming at the centre doesn't change them. */
   get centre() {
-    return this.middle
+    return this.exactCentre
   }
 
   get extent(): MapExtent {
@@ -170,12 +172,12 @@ export class MapView {
     ]
   }
 
-  /** Calls `listener` after each move and zoom, and after a change of the map's size. */
+  /** Calls `listener` after each move, zoom or change of size, except when the map only uncovers the chosen pin. */
   onMove(listener: (byUser: boolean) => void) {
     this.moveListeners.push(listener)
   }
 
-  /** Calls `listener` with the coordinates of each single tap; a double tap zooms. */
+  /** Calls `listener` with the coordinates of each tap, but not for a double tap, which zooms. */
   onTap(listener: (at: LonLat) => void) {
     let timer: ReturnType<typeof setTimeout> | undefined
     const cancelTap = () => clearTimeout(timer)
@@ -188,61 +190,66 @@ export class MapView {
       .on('dblclick movestart unload', cancelTap)
   }
 
-  /** Turns zooming back on with a delay, because the last tap of a drawing may be the first of a double tap. */
-  zoomByDoubleTap(on: boolean) {
+  /**
+   * Turns zooming by double tap on or off. It is turned on with a delay, because the last tap of a drawing may be the
+   * first of a double tap.
+   */
+  setDoubleTapZoom(isEnabled: boolean) {
     clearTimeout(this.zoomTimer)
-    if (on) this.zoomTimer = setTimeout(() => this.leaflet.doubleClickZoom.enable(), doubleTapMs)
+    if (isEnabled)
+      this.zoomTimer = setTimeout(() => this.leaflet.doubleClickZoom.enable(), doubleTapMs)
     else this.leaflet.doubleClickZoom.disable()
   }
 
-  end() {
+  destroy() {
     clearTimeout(this.zoomTimer)
-    this.sizes.disconnect()
-    // A move may end after the map has been closed: its listeners must not be called then.
+    this.resizeObserver.disconnect()
+    // A move may end after the map was destroyed. The listeners must not be called then.
     this.moveListeners.length = 0
-    // Shapes may be drawn in the next frame, which would fail without their map.
+    // Removes the map in the next frame: Leaflet may still draw shapes there, which fails without a map.
     requestAnimationFrame(() => this.leaflet.remove())
   }
 
   /** Updates the centre only after a real move: the map snaps to whole pixels, which can be metres apart. */
-  private findMiddle() {
+  private updateCentre() {
     const now = this.leaflet.getCenter()
-    const [before, after] = [toLatLng(this.middle), now].map((at) => this.leaflet.project(at))
+    const [before, after] = [toLatLng(this.exactCentre), now].map((at) => this.leaflet.project(at))
     if (before!.distanceTo(after!) < 2) return
     const { lng, lat } = now.wrap()
-    this.middle = [lng, lat]
+    this.exactCentre = [lng, lat]
   }
 
-  /** After a change of size, such as rotating the phone, shows the same centre or fits the same points again. */
-  private resized() {
+  /** After a change of size, for example when the phone is rotated, shows the same centre or the same points again. */
+  private onResize() {
     const { clientWidth, clientHeight } = this.leaflet.getContainer()
     const { x, y } = this.leaflet.getSize()
     if (!clientWidth || !clientHeight || (clientWidth === x && clientHeight === y)) return
-    const { middle, fitted } = this
-    this.quietly(() => this.leaflet.invalidateSize({ pan: false, animate: false }))
-    if (fitted) this.fit(fitted.points, fitted.maxZoom)
-    else this.moveTo(middle)
+    const { exactCentre, fittedPoints } = this
+    this.withoutReport(() => this.leaflet.invalidateSize({ pan: false, animate: false }))
+    if (fittedPoints) this.fit(fittedPoints.points, fittedPoints.maxZoom)
+    else this.moveTo(exactCentre)
   }
 
-  private tellMove(byUser: boolean) {
+  private reportMove(byUser: boolean) {
     for (const listener of this.moveListeners) listener(byUser)
   }
 
-  /** Moves the chosen pin into view without calling the listeners: the cards still match the last reported area. */
-  private keepChosenInSight() {
-    const panOffset = this.coveredFoot && this.pins.wayToChosen(this.coveredFoot)
+  /** Moves the chosen pin into view without calling the listeners, because they would load other cards. */
+  private keepChosenPinInView() {
+    const panOffset = this.coveredHeight && this.pinLayer.getPanToChosenPin(this.coveredHeight)
     if (!panOffset) return
-    this.ownMoves++
+    this.appMoveCount++
     this.leaflet.once('moveend', () => {
-      this.ownMoves--
-      this.findMiddle()
+      this.appMoveCount--
+      this.updateCentre()
     })
     this.leaflet.panBy(panOffset, { animate })
   }
 
-  private quietly(move: () => unknown) {
-    this.ownMoves++
+  /** Moves the map without calling the listeners of `onMove`. */
+  private withoutReport(move: () => unknown) {
+    this.appMoveCount++
     move()
-    this.ownMoves--
+    this.appMoveCount--
   }
 }

@@ -1,6 +1,6 @@
 import { type LayerGroup, layerGroup, type Map as LeafletMap, type Marker } from 'leaflet'
-import { CollisionGrid } from './labelRoom'
-import { drawPin, type Pin, toLatLng } from './mapDrawings'
+import { CollisionGrid } from './CollisionGrid'
+import { drawPin, type Pin, toLatLng } from './leafletLayers'
 
 /** Height of the space for the label under a pin, in px. */
 const labelHeightPx = 32
@@ -8,15 +8,16 @@ const labelHeightPx = 32
 /** Width of the space for the buttons at the right edge, in px. */
 const buttonWidthPx = 76
 
-const distanceOutside = (at: number, first: number, last: number) =>
-  Math.min(at - first, 0) || Math.max(at - last, 0)
+/** Returns how far a position lies outside a range: negative below it, 0 inside. */
+const distanceOutsideRange = (position: number, min: number, max: number) =>
+  Math.min(position - min, 0) || Math.max(position - max, 0)
 
-/** The pins of a map. If labels would overlap, only the first one is shown; those of raised pins come first. */
+/** The pins of a map. A label that would cover a pin or another label is hidden, unless its own pin is raised. */
 export class PinLayer {
   private readonly groups = new Map<string, { pins: Pin[]; markers: Marker[]; layer: LayerGroup }>()
 
   constructor(private readonly map: LeafletMap) {
-    map.on('zoomend resize', () => this.makeRoom())
+    map.on('zoomend resize', () => this.resolveOverlaps())
   }
 
   /** Replaces the pins of a group. */
@@ -24,7 +25,7 @@ export class PinLayer {
     this.groups.get(name)?.layer.remove()
     const markers = pins.map(drawPin)
     this.groups.set(name, { pins, markers, layer: layerGroup(markers).addTo(this.map) })
-    this.makeRoom()
+    this.resolveOverlaps()
   }
 
   /** Height of the tallest pin, in px. */
@@ -34,24 +35,24 @@ export class PinLayer {
   }
 
   /** Returns how far the map must move so that neither the cards at the bottom nor the buttons cover the chosen pin. */
-  wayToChosen(coveredFoot: number): [x: number, y: number] | undefined {
+  getPanToChosenPin(coveredHeight: number): [x: number, y: number] | undefined {
     const pins = [...this.groups.values()].flatMap((group) => group.pins)
     const chosen = pins.find((pin) => pin.keepInView)
     if (!chosen) return undefined
     const [width, height] = chosen.size
     const view = this.map.getSize()
-    const { x, y } = this.map.latLngToContainerPoint(toLatLng(chosen.at))
-    const across = distanceOutside(x, width, view.x - buttonWidthPx - width / 2)
-    const down = distanceOutside(y, 2 * height, view.y - coveredFoot - labelHeightPx)
-    // A pin this far off belongs to a different place than the one shown.
+    const { x, y } = this.map.latLngToContainerPoint(toLatLng(chosen.point))
+    const across = distanceOutsideRange(x, width, view.x - buttonWidthPx - width / 2)
+    const down = distanceOutsideRange(y, 2 * height, view.y - coveredHeight - labelHeightPx)
+    // If the pin is further away than one screen, the map shows another place and stays there.
     const isNear = Math.abs(across) < view.x && Math.abs(down) < view.y
     return isNear && (across || down) ? [across, down] : undefined
   }
 
-  private makeRoom() {
+  private resolveOverlaps() {
     const pins = [...this.groups.values()].flatMap(({ pins, markers }) =>
-      pins.map(({ at, size: [width, height], style, raised }, index) => {
-        const { x, y } = this.map.latLngToLayerPoint(toLatLng(at))
+      pins.map(({ point, size: [width, height], style, raised }, index) => {
+        const { x, y } = this.map.latLngToLayerPoint(toLatLng(point))
         const element = markers[index]!.getElement()
         const label = element?.querySelector<HTMLElement>('.map-label')
         const [labelWidth, labelHeight] = [label?.offsetWidth ?? 0, label?.offsetHeight ?? 0]
@@ -60,21 +61,24 @@ export class PinLayer {
           style,
           raised,
           label,
-          picture: { x: x - width / 2, y: y - height, width, height },
-          box: { x: x - labelWidth / 2, y: y + 2, width: labelWidth, height: labelHeight },
+          pictureBox: { x: x - width / 2, y: y - height, width, height },
+          labelBox: { x: x - labelWidth / 2, y: y + 2, width: labelWidth, height: labelHeight },
         }
       }),
     )
     const occupiedGrid = new CollisionGrid()
-    for (const { picture } of pins) occupiedGrid.add(picture)
-    // Shrinks points that would hide each other: they all look the same. Pins with their own pictures keep their size.
-    for (const { element, style, picture } of pins)
-      element?.classList.toggle('crowded', style === 'point' && occupiedGrid.holds(picture, 2))
-    for (const { raised, label, box } of pins.sort(
+    for (const { pictureBox } of pins) occupiedGrid.add(pictureBox)
+    // Shrinks pins of the style "point" that would hide each other. Other pins keep their size: their pictures differ.
+    for (const { element, style, pictureBox } of pins)
+      element?.classList.toggle(
+        'crowded',
+        style === 'point' && occupiedGrid.hasOverlaps(pictureBox, 2),
+      )
+    for (const { raised, label, labelBox } of pins.sort(
       (one, other) => Number(!!other.raised) - Number(!!one.raised),
     )) {
       if (!label) continue
-      const isShown = occupiedGrid.take(box) || !!raised
+      const isShown = occupiedGrid.addIfFree(labelBox) || !!raised
       label.style.visibility = isShown ? '' : 'hidden'
     }
   }

@@ -1,6 +1,6 @@
 import { Path } from 'leaflet'
 import { expect, test, vi } from 'vitest'
-import type { Shape } from './mapDrawings'
+import type { Shape } from './leafletLayers'
 import { ShapeCanvas } from './ShapeCanvas'
 import { ShapeGroup } from './ShapeGroup'
 
@@ -11,7 +11,7 @@ const geometryAt = (x: number): Shape['geometry'] => ({
     [x, 1],
   ],
 })
-const [here, there] = [geometryAt(1), geometryAt(2)]
+const [firstGeometry, secondGeometry] = [geometryAt(1), geometryAt(2)]
 
 test('restyles only shapes whose style has changed', () => {
   const group = new ShapeGroup(new ShapeCanvas())
@@ -20,13 +20,13 @@ test('restyles only shapes whose style has changed', () => {
     geometry,
     style: { color },
   })
-  group.show([shape(here, 'red'), shape(there, 'red')])
+  group.show([shape(firstGeometry, 'red'), shape(secondGeometry, 'red')])
   const before = paths()
-  const restyled = before.map((path) => vi.spyOn(path, 'setStyle'))
-  group.show([shape(here, 'red'), shape(there, 'green')])
+  const setStyleSpies = before.map((path) => vi.spyOn(path, 'setStyle'))
+  group.show([shape(firstGeometry, 'red'), shape(secondGeometry, 'green')])
   expect(paths()).toEqual(before)
-  expect(restyled.map((spy) => spy.mock.calls.length)).toEqual([0, 1])
+  expect(setStyleSpies.map((spy) => spy.mock.calls.length)).toEqual([0, 1])
 
-  group.show([shape(there, 'green')])
+  group.show([shape(secondGeometry, 'green')])
   expect(paths()).toHaveLength(1)
 })

@@ -7,23 +7,24 @@ import {
   Polygon,
 } from 'leaflet'
 import { findTappedShape } from './findTappedShape'
-import { drawShape, type Shape } from './mapDrawings'
+import { drawShape, type Shape } from './leafletLayers'
 import type { ShapeCanvas } from './ShapeCanvas'
 import { ShapeLabels } from './ShapeLabels'
 
-const sameStyle = (one: PathOptions, other: PathOptions) =>
+const isSameStyle = (one: PathOptions, other: PathOptions) =>
   (Object.keys({ ...one, ...other }) as (keyof PathOptions)[]).every(
     (key) => one[key] === other[key],
   )
 
-const sameShape = (one: Shape, other: Shape | undefined) =>
+const isSameDrawing = (one: Shape, other: Shape | undefined) =>
   one.geometry === other?.geometry && one.label === other.label && !one.onTap === !other.onTap
 
-/** Minimum size in px for a plot's full outline. Thousands of smaller plots would be nothing but lines. */
-const fullOutlinePx = 48
+/** Plots with a shorter diagonal get thinner outlines. Otherwise thousands of them would show nothing but lines. */
+const fullWeightSizePx = 48
 
 /**
- * Shapes with their labels. If only colours change, for example when the user chooses a plot, nothing else is redrawn.
+ * Shapes with their labels. If only styles change, for example when the user selects a plot, the shapes aren't created
+ * again.
  */
 export class ShapeGroup extends LayerGroup {
   private shapes: Shape[] = []
@@ -35,13 +36,13 @@ export class ShapeGroup extends LayerGroup {
   }
 
   override onAdd(map: LeafletMap) {
-    // Runs before the canvas redraws.
-    map.on('zoomend', this.thinOut).on('click', this.tap)
+    // `zoomend` comes before `moveend`, on which the canvas redraws with the new weights.
+    map.on('zoomend', this.updateWeights).on('click', this.handleTap)
     return super.onAdd(map)
   }
 
   override onRemove(map: LeafletMap) {
-    map.off('zoomend', this.thinOut).off('click', this.tap)
+    map.off('zoomend', this.updateWeights).off('click', this.handleTap)
     return super.onRemove(map)
   }
 
@@ -50,12 +51,12 @@ export class ShapeGroup extends LayerGroup {
     this.shapes = shapes
     if (
       shapes.length === previousShapes.length &&
-      shapes.every((shape, at) => sameShape(shape, previousShapes[at]))
+      shapes.every((shape, index) => isSameDrawing(shape, previousShapes[index]))
     )
-      shapes.forEach(({ style }, at) => {
-        const path = this.paths[at]!
-        if (!sameStyle(style, previousShapes[at]!.style))
-          path.setStyle({ ...style, weight: this.weight(path, style) })
+      shapes.forEach(({ style }, index) => {
+        const path = this.paths[index]!
+        if (!isSameStyle(style, previousShapes[index]!.style))
+          path.setStyle({ ...style, weight: this.getWeight(path, style) })
       })
     else this.draw()
   }
@@ -63,7 +64,7 @@ export class ShapeGroup extends LayerGroup {
   private draw() {
     this.clearLayers()
     this.paths = this.shapes.map((shape) => drawShape(shape, this.canvas))
-    this.thinOut()
+    this.updateWeights()
     for (const path of this.paths) this.addLayer(path)
     this.labels = undefined
     if (!this.shapes.some(({ label }) => label)) return
@@ -71,19 +72,19 @@ export class ShapeGroup extends LayerGroup {
     this.addLayer(this.labels)
   }
 
-  private readonly tap = ({ latlng, originalEvent }: LeafletMouseEvent) => {
+  private readonly handleTap = ({ latlng, originalEvent }: LeafletMouseEvent) => {
     const pxPerDegree = this._map.project([0, 1]).x - this._map.project([0, 0]).x
     const labelledShape = this.shapes[this.labels?.indexOf(originalEvent.target) ?? -1]
     const shapes = this.shapes.filter(({ onTap }) => onTap)
     findTappedShape(shapes, [latlng.lng, latlng.lat], pxPerDegree, labelledShape)?.onTap?.()
   }
 
-  private readonly thinOut = () =>
-    this.paths.forEach((path, at) => {
-      path.options.weight = this.weight(path, this.shapes[at]!.style)
+  private readonly updateWeights = () =>
+    this.paths.forEach((path, index) => {
+      path.options.weight = this.getWeight(path, this.shapes[index]!.style)
     })
 
-  private weight(path: Path, { weight = 3 }: PathOptions) {
+  private getWeight(path: Path, { weight = 3 }: PathOptions) {
     // A group may get its shapes before it is added to a map.
     const map = this._map as LeafletMap | undefined
     if (!map || !(path instanceof Polygon)) return weight
@@ -91,6 +92,6 @@ export class ShapeGroup extends LayerGroup {
     const [one, other] = [bounds.getNorthWest(), bounds.getSouthEast()].map((corner) =>
       map.latLngToLayerPoint(corner),
     )
-    return weight * Math.min(1, one!.distanceTo(other!) / fullOutlinePx)
+    return weight * Math.min(1, one!.distanceTo(other!) / fullWeightSizePx)
   }
 }

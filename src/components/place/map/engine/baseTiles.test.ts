@@ -1,26 +1,26 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { baseTiles } from './baseTiles'
+import { createBaseTiles } from './baseTiles'
 
 beforeEach(() => vi.useFakeTimers())
 afterEach(() => vi.useRealTimers())
 
-test('requests a failed tile again at growing intervals while the map still needs it', () => {
-  const asked = vi.fn()
+test('requests a failed tile again after increasing delays, unless the map has removed it', () => {
+  const setSrc = vi.fn()
   const tile = document.createElement('img')
-  Object.defineProperty(tile, 'src', { get: () => 'tile', set: asked })
+  Object.defineProperty(tile, 'src', { get: () => 'tile', set: setSrc })
   document.body.append(tile)
-  const [ground] = baseTiles('vec_w')
-  const lose = () => ground!.fire('tileerror', { tile })
-  lose()
+  const [baseLayer] = createBaseTiles('vec_w')
+  const reportTileError = () => baseLayer!.fire('tileerror', { tile })
+  reportTileError()
   vi.advanceTimersByTime(1000)
-  expect(asked).toHaveBeenCalledOnce()
-  lose()
+  expect(setSrc).toHaveBeenCalledOnce()
+  reportTileError()
   vi.advanceTimersByTime(1000)
-  expect(asked).toHaveBeenCalledOnce()
+  expect(setSrc).toHaveBeenCalledOnce()
   vi.advanceTimersByTime(1000)
-  expect(asked).toHaveBeenCalledTimes(2)
-  lose()
+  expect(setSrc).toHaveBeenCalledTimes(2)
+  reportTileError()
   tile.remove()
   vi.runAllTimers()
-  expect(asked).toHaveBeenCalledTimes(2)
+  expect(setSrc).toHaveBeenCalledTimes(2)
 })

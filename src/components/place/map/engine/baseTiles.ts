@@ -1,41 +1,41 @@
 import { type TileErrorEvent, tileLayer } from 'leaflet'
 import { settings } from '@/settings'
 
-/** Street map or satellite imagery, each with names over it. */
+/** Base map: street map ("vec_w") or satellite images ("img_w"). */
 export type BaseMap = 'vec_w' | 'img_w'
 
 const labelLayers = { vec_w: 'cva_w', img_w: 'cia_w' }
 const [firstDelayMs, maxDelayMs] = [1000, 30_000]
 
-/** Returns the tile layers of the base map and of the names over it. */
-export const baseTiles = (base: BaseMap) => [base, labelLayers[base]].map(createTileLayer)
+/** Returns two tile layers: the base map, and the place names on top of it. */
+export const createBaseTiles = (base: BaseMap) => [base, labelLayers[base]].map(createTileLayer)
 
-function createTileLayer(set: string) {
+function createTileLayer(layerSet: string) {
   const query = new URLSearchParams({
     SERVICE: 'WMTS',
     REQUEST: 'GetTile',
     VERSION: '1.0.0',
-    LAYER: set.slice(0, 3),
+    LAYER: layerSet.slice(0, 3),
     STYLE: 'default',
     TILEMATRIXSET: 'w',
     FORMAT: 'tiles',
     tk: settings.tiandituKey,
   })
   const tileQuery = 'TILEMATRIX={z}&TILEROW={y}&TILECOL={x}'
-  const layer = tileLayer(`${settings.tiandituTiles}/${set}/wmts?${query}&${tileQuery}`, {
+  const layer = tileLayer(`${settings.tiandituTiles}/${layerSet}/wmts?${query}&${tileQuery}`, {
     maxNativeZoom: 18,
     maxZoom: 22,
   })
-  return layer.on('tileerror', retryLostTiles())
+  return layer.on('tileerror', createTileRetry())
 }
 
-/** Retries tiles that failed on a weak network, with increasing delays. */
-function retryLostTiles() {
-  const delays = new WeakMap<HTMLElement, number>()
+/** Returns an error handler that requests failed tiles again, with increasing delays. */
+function createTileRetry() {
+  const nextDelays = new WeakMap<HTMLElement, number>()
   return ({ tile }: TileErrorEvent) => {
-    const delayMs = delays.get(tile) ?? firstDelayMs
+    const delayMs = nextDelays.get(tile) ?? firstDelayMs
     if (delayMs > maxDelayMs) return
-    delays.set(tile, delayMs * 2)
+    nextDelays.set(tile, delayMs * 2)
     const { src } = tile as HTMLImageElement
     setTimeout(() => {
       if (tile.isConnected) (tile as HTMLImageElement).src = src

@@ -1,8 +1,8 @@
 import { vi } from 'vitest'
 import type { MapExtent } from '@/api/place/mapMarkCalls'
 import type { LonLat } from '@/utils/coordinates'
-import type { Pin, Shape } from './mapDrawings'
-import type { MapStart } from './MapView'
+import type { Pin, Shape } from './leafletLayers'
+import type { MapOptions } from './MapView'
 
 /** Mock of `MapView` for tests: `vi.mock('./engine/MapView', () => import('./engine/fakeMap'))`. */
 export const map = {
@@ -17,18 +17,18 @@ export const map = {
   showPins: vi.fn<(pins: Pin[], group?: string) => void>(),
   showShapes: vi.fn<(shapes: Shape[], group?: string) => void>(),
   showOutlines: vi.fn<(rings: LonLat[][]) => void>(),
-  glideTo: vi.fn<(to: LonLat) => void>(),
-  coverFoot: vi.fn(),
+  panTo: vi.fn<(to: LonLat) => void>(),
+  setCoveredHeight: vi.fn(),
   onTap: vi.fn<(listener: (at: LonLat) => void) => void>(),
-  zoomByDoubleTap: vi.fn<(on: boolean) => void>(),
-  end: vi.fn(),
+  setDoubleTapZoom: vi.fn<(on: boolean) => void>(),
+  destroy: vi.fn(),
   onMove(listener: (byUser: boolean) => void) {
-    map.userMoves = (to = map.centre) => {
+    map.moveByUser = (to = map.centre) => {
       map.centre = to
       listener(true)
     }
   },
-  userMoves: (_to?: LonLat) => {},
+  moveByUser: (_to?: LonLat) => {},
   leaflet: {
     on(name: string, listener: (event?: unknown) => void) {
       listeners[name] = listener
@@ -38,11 +38,11 @@ export const map = {
   tap([lng, lat]: LonLat) {
     listeners.click?.({ latlng: { wrap: () => ({ lng, lat }) } })
   },
-  press: () => listeners.contextmenu?.(),
+  longPress: () => listeners.contextmenu?.(),
 }
 const listeners: Partial<Record<string, (event?: unknown) => void>> = {}
 
-export function MapView(_: HTMLElement, { centre }: MapStart) {
+export function MapView(_: HTMLElement, { centre }: MapOptions) {
   map.centre = centre
   return map
 }

@@ -20,18 +20,21 @@ const shapes = [
   { name: 'next', geometry: square(106, 0, 100) },
   { name: 'road', geometry: road },
 ]
-const tapped = (x: number, y: number, named?: typeof pond) =>
-  findTappedShape(shapes, toLonLat(x, y), 1000, named)?.name
+const findNameAt = (x: number, y: number, labelledShape?: typeof pond) =>
+  findTappedShape(shapes, toLonLat(x, y), 1000, labelledShape)?.name
 
 test.each([
   ['a plot inside another', 45, 45, 'pond'],
-  ['the plot around it', 60, 45, 'field'],
-  ['a strip between two borders', 104, 3, 'strip'],
+  ['a plot around a smaller one', 60, 45, 'field'],
+  ['a narrow strip between two plots', 104, 3, 'strip'],
   ['a road across a plot', 50, 85, 'road'],
-  ['the ground a little beside a plot', 50, -15, 'field'],
-  ['the ground far from all', 50, -40, undefined],
-])('finds the shape for a tap on %s', (_, x, y, name) => expect(tapped(x, y)).toBe(name))
+  ['the ground just outside a plot', 50, -15, 'field'],
+  ['the ground far from all shapes', 50, -40, undefined],
+])(
+  'returns the shape that a tap selects, or undefined: %s (x %i, y %i) gives %s',
+  (_, x, y, name) => expect(findNameAt(x, y)).toBe(name),
+)
 
-test('a tap on a label outside its plot selects that plot, unless it hits another one', () => {
-  expect([tapped(-30, 45, pond), tapped(150, 45, pond)]).toEqual(['pond', 'next'])
+test('a tap on a label that extends beyond its plot selects this plot, unless the tap is inside another one', () => {
+  expect([findNameAt(-30, 45, pond), findNameAt(150, 45, pond)]).toEqual(['pond', 'next'])
 })

@@ -1,16 +1,16 @@
 import type { LonLat } from '@/utils/coordinates'
-import { squareMetres } from '@/utils/outlineArea'
+import { getAreaInSquareMetres } from '@/utils/outlineArea'
 import { type Geometry, isInside } from './mapGeometry'
 
 interface HasGeometry {
   geometry: Geometry
 }
 
-/** Maximum distance of a tap in px: from a line or point on a plot, and from any shape if no plot was hit. */
+/** Maximum distance in px between a tap and a line or point, and between a tap outside all plots and any shape. */
 const [lineTolerancePx, tapTolerancePx] = [8, 22]
 
-/** Returns the distance between the origin and a side. */
-function distanceTo([ax, ay]: LonLat, [bx, by]: LonLat) {
+/** Returns the distance between the origin and a line segment. */
+function distanceFromOrigin([ax, ay]: LonLat, [bx, by]: LonLat) {
   const [dx, dy] = [bx - ax, by - ay]
   const along = -(ax * dx + ay * dy) / (dx * dx + dy * dy || 1)
   const part = Math.min(1, Math.max(0, along))
@@ -20,72 +20,74 @@ function distanceTo([ax, ay]: LonLat, [bx, by]: LonLat) {
 function sidesOf({ type, coordinates }: Geometry): [LonLat, LonLat][] {
   if (type === 'Point') return [[coordinates, coordinates]]
   if (type === 'LineString')
-    return coordinates.map((point, at) => [coordinates[at - 1] ?? point, point])
-  return coordinates.flatMap((ring) => ring.map((point, at) => [ring.at(at - 1)!, point] as const))
+    return coordinates.map((point, index) => [coordinates[index - 1] ?? point, point])
+  return coordinates.flatMap((ring) =>
+    ring.map((point, index) => [ring.at(index - 1)!, point] as const),
+  )
 }
 
 const pointsOf = ({ type, coordinates }: Geometry): LonLat[] =>
   type === 'Point' ? [coordinates] : type === 'LineString' ? coordinates : (coordinates[0] ?? [])
 
 /** Whether a point lies in the bounding box of a shape, extended by a margin. */
-function isNear(geometry: Geometry, [x, y]: LonLat, [east, north]: LonLat) {
-  let [west, south, eastern, northern] = [Infinity, Infinity, -Infinity, -Infinity]
+function isNear(geometry: Geometry, [x, y]: LonLat, [marginX, marginY]: LonLat) {
+  let [west, south, east, north] = [Infinity, Infinity, -Infinity, -Infinity]
   for (const [longitude, latitude] of pointsOf(geometry)) {
     west = Math.min(west, longitude)
-    eastern = Math.max(eastern, longitude)
+    east = Math.max(east, longitude)
     south = Math.min(south, latitude)
-    northern = Math.max(northern, latitude)
+    north = Math.max(north, latitude)
   }
-  return x >= west - east && x <= eastern + east && y >= south - north && y <= northern + north
+  return x >= west - marginX && x <= east + marginX && y >= south - marginY && y <= north + marginY
 }
 
 function minBy<Item>(items: Item[], measure: (item: Item) => number, limit = Infinity) {
   let best: Item | undefined
   for (const item of items) {
     const value = measure(item)
-    // On a tie, the later one wins: it's drawn on top.
+    // If two items are equal, the later one wins, because it is drawn on top.
     if (value <= limit) [best, limit] = [item, value]
   }
   return best
 }
 
 /**
- * Returns the shape that a tap selects. The plot that contains the tap wins, even if a neighbour's border is nearer; of
- * nested plots, the smallest wins. Outside all plots, the nearest shape wins.
+ * Returns the shape that a tap selects: a line or point close to it; else the smallest plot that contains it, even if a
+ * neighbour's border is nearer; else the plot whose label was tapped; else the nearest shape within reach.
  */
 export function findTappedShape<Shape extends HasGeometry>(
-  all: Shape[],
-  at: LonLat,
+  allShapes: Shape[],
+  tapPoint: LonLat,
   /** Pixels per degree of longitude. */
   pxPerDegree: number,
   /** Shape whose label was tapped. */
   labelledShape?: Shape,
 ): Shape | undefined {
-  const pxPerLatitude = pxPerDegree / Math.cos((at[1] * Math.PI) / 180)
+  const pxPerLatitude = pxPerDegree / Math.cos((tapPoint[1] * Math.PI) / 180)
   // Checks the bounding boxes first: measuring each side of thousands of plots would delay the tap.
-  const shapes = all.filter(({ geometry }) =>
-    isNear(geometry, at, [tapTolerancePx / pxPerDegree, tapTolerancePx / pxPerLatitude]),
+  const shapes = allShapes.filter(({ geometry }) =>
+    isNear(geometry, tapPoint, [tapTolerancePx / pxPerDegree, tapTolerancePx / pxPerLatitude]),
   )
   const toPixels = ([x, y]: LonLat): LonLat => [
-    (x - at[0]) * pxPerDegree,
-    (y - at[1]) * pxPerLatitude,
+    (x - tapPoint[0]) * pxPerDegree,
+    (y - tapPoint[1]) * pxPerLatitude,
   ]
-  const distance = ({ geometry }: HasGeometry) =>
+  const measureDistance = ({ geometry }: HasGeometry) =>
     sidesOf(geometry).reduce(
-      (nearest, [from, to]) => Math.min(nearest, distanceTo(toPixels(from), toPixels(to))),
+      (nearest, [from, to]) => Math.min(nearest, distanceFromOrigin(toPixels(from), toPixels(to))),
       Infinity,
     )
-  /** Area in square metres of a plot that contains the point, else NaN. A hole isn't part of its plot. */
-  const containingArea = ({ geometry: { type, coordinates } }: HasGeometry) =>
-    type === 'Polygon' && coordinates.filter((ring) => isInside(at, ring)).length % 2
-      ? squareMetres(coordinates[0]!)
+  /** Returns the area of a plot that contains the tap, else NaN. A hole isn't part of its plot. */
+  const measureContainingArea = ({ geometry: { type, coordinates } }: HasGeometry) =>
+    type === 'Polygon' && coordinates.filter((ring) => isInside(tapPoint, ring)).length % 2
+      ? getAreaInSquareMetres(coordinates[0]!)
       : NaN
 
   const linesAndPoints = shapes.filter(({ geometry }) => geometry.type !== 'Polygon')
   return (
-    minBy(linesAndPoints, distance, lineTolerancePx) ??
-    minBy(shapes, containingArea) ??
+    minBy(linesAndPoints, measureDistance, lineTolerancePx) ??
+    minBy(shapes, measureContainingArea) ??
     labelledShape ??
-    minBy(shapes, distance, tapTolerancePx)
+    minBy(shapes, measureDistance, tapTolerancePx)
   )
 }

@@ -1,2 +1,2 @@
-/** Source and approval number of the base map, which must be shown with it. */
+/** Attribution of the base map: its source and approval number, which must be shown with it. */
 export const mapCredit = '国家基础地理信息中心 | 审图号：GS(2024)0568号'

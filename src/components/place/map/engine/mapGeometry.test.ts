@@ -9,7 +9,7 @@ const square: LonLat[] = [
   [0, 2],
 ]
 
-test('finds the centre of an area for either direction of its ring, closed or open', () => {
+test('returns the centroid of a ring in either direction, closed or open', () => {
   expect(ringCentroid(square)).toEqual([1, 1])
   expect(ringCentroid([...square.toReversed(), square[3]!])).toEqual([1, 1])
   const [x, y] = ringCentroid(square.map(([x, y]) => [112.95 + x / 1e5, 28.2 + y / 1e5]))
@@ -26,15 +26,16 @@ test('finds the centre of an area for either direction of its ring, closed or op
 
 test.each<[string, LonLat, boolean]>([
   ['inside', [1, 1], true],
-  ['beside it', [3, 1], false],
-  ['above it', [1, 3], false],
-  ['level with the lower side', [1, 0], true],
-  ['level with the upper side', [1, 2], false],
-])('detects whether a point is in the area: %s', (_, point, inside) =>
+  ['to the right', [3, 1], false],
+  ['above', [1, 3], false],
+  ['on the lower side', [1, 0], true],
+  ['on the upper side', [1, 2], false],
+])('detects whether a point is inside a square: %s', (_, point, inside) =>
   expect(isInside(point, square)).toBe(inside),
 )
 
-test('no point is inside a line', () => expect(isInside([1, 0], square.slice(0, 2))).toBe(false))
+test('a ring with only two points contains no point', () =>
+  expect(isInside([1, 0], square.slice(0, 2))).toBe(false))
 
 test('reads the shapes of stored map data and skips those that can’t be drawn', () => {
   const point = { type: 'Point', coordinates: [112, 28] }

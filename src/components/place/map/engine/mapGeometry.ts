@@ -1,26 +1,32 @@
 import { readRecord } from '@/app/pageLink'
 import type { LonLat } from '@/utils/coordinates'
 
-/** A shape as pages draw and store it: in WGS-84, longitude first. A ring doesn't repeat its first point at the end. */
+/** A shape in WGS-84, longitude first. Some stored rings repeat their first point at the end, newly drawn ones don't. */
 export type Geometry =
   | { type: 'Point'; coordinates: LonLat }
   | { type: 'LineString'; coordinates: LonLat[] }
   | { type: 'Polygon'; coordinates: LonLat[][] }
 
-const depths = { Point: 1, LineString: 2, Polygon: 3 }
+const coordinateDepths = { Point: 1, LineString: 2, Polygon: 3 }
 
-const isNumbers = (value: unknown, depth: number): boolean =>
+/** Whether a value is an array of numbers, nested `depth` levels deep. */
+const isNumberArray = (value: unknown, depth: number): boolean =>
   depth
-    ? Array.isArray(value) && value.length > 0 && value.every((part) => isNumbers(part, depth - 1))
+    ? Array.isArray(value) &&
+      value.length > 0 &&
+      value.every((part) => isNumberArray(part, depth - 1))
     : Number.isFinite(value)
 
 /** Whether external data is a shape that can be drawn. */
 export function isGeometry(value: unknown): value is Geometry {
   const { type = '', coordinates } = (value ?? {}) as { type?: string; coordinates?: unknown }
-  return type in depths && isNumbers(coordinates, depths[type as Geometry['type']])
+  return (
+    type in coordinateDepths &&
+    isNumberArray(coordinates, coordinateDepths[type as Geometry['type']])
+  )
 }
 
-/** Returns the drawable shapes of a `mapData`, which is a GeoJSON FeatureCollection. */
+/** Returns the shapes in a record's `mapData`, a GeoJSON FeatureCollection. Leaves out those that can't be drawn. */
 export function readMapData(mapData: string | object | null | undefined): Geometry[] {
   const { features } = readRecord<{ features?: ({ geometry?: unknown } | null)[] }>(mapData) ?? {}
   return (Array.isArray(features) ? features : [])
@@ -28,7 +34,7 @@ export function readMapData(mapData: string | object | null | undefined): Geomet
     .filter(isGeometry)
 }
 
-/** Returns the points that define a shape's extent; holes lie inside the first ring. */
+/** Returns the outer points of a shape, without its holes. */
 export function pointsOf({ type, coordinates }: Geometry): LonLat[] {
   if (type === 'Point') return [coordinates]
   return type === 'LineString' ? coordinates : coordinates[0]!
@@ -36,7 +42,7 @@ export function pointsOf({ type, coordinates }: Geometry): LonLat[] {
 
 /** Returns the centroid of a ring, where its label is placed; for a ring without area, the mean of its points. */
 export function ringCentroid(ring: LonLat[]): LonLat {
-  // Relative to the first point: far from zero, rounding errors would exceed a small area.
+  // Calculates relative to the first point: with absolute coordinates, rounding errors would exceed a small area.
   const [originX, originY] = ring[0]!
   let [area, x, y] = [0, 0, 0]
   for (let next = 2; next < ring.length; next++) {

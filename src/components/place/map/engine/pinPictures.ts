@@ -1,6 +1,6 @@
 import { imageUrl } from '../../../media/imageUrl'
 
-const files: Partial<Record<string, string>> = {
+const fileNames: Partial<Record<string, string>> = {
   地方特产: 'icon_01_dftc',
   地名标志: 'icon_02_dfbz',
   古树民俗: 'icon_03_gsms',
@@ -24,11 +24,11 @@ const files: Partial<Record<string, string>> = {
 /** Width and height in px. */
 export const pinSize: [number, number] = [38, 48]
 
-/** Returns the pin for a type of place; undefined for a type that maps don't show. */
-export function pinPicture(kind: string) {
-  const file = files[kind]
+/** Returns the URL of the pin for a kind of place; undefined for kinds that maps don't show. */
+export function getPinPicture(kind: string) {
+  const file = fileNames[kind]
   return file && imageUrl(`project-plenta/imgs/mobileIcons/${file}.png`)
 }
 
-/** Pin for a place without a type. */
+/** URL of the pin for a place without a kind. */
 export const defaultPinPicture = imageUrl('project-plenta/imgs/location_icon_v3.png')

@@ -9,7 +9,7 @@ vi.mock('../engine/MapView', () => import('../engine/fakeMap'))
 vi.mock('@/api/place/regionOutline')
 
 const place = { longitude: 112.9, latitude: '28.2', label: '村委会' }
-const item = (id: number) => ({
+const createPlot = (id: number) => ({
   shape: JSON.stringify({
     features: [
       {
@@ -44,37 +44,37 @@ async function mountMap(props: Record<string, unknown>) {
 const plots = () => map.showShapes.mock.calls.findLast(([, group]) => !group)![0]
 const placePins = () => map.showPins.mock.calls.findLast(([, group]) => group === 'place')![0]
 
-test('emits the chosen shape and highlights it without moving the map', async () => {
-  const container = await mountMap({ drawings: [item(1), item(2)] })
+test('a tap on a plot emits its item; highlighting the plot doesn’t move the map', async () => {
+  const container = await mountMap({ drawings: [createPlot(1), createPlot(2)] })
   plots()[1]!.onTap!()
   expect(container.emitted('choose')).toEqual([[2, 'Polygon']])
-  await container.setProps({ drawings: [item(1), { ...item(2), chosen: true }] })
+  await container.setProps({ drawings: [createPlot(1), { ...createPlot(2), chosen: true }] })
   expect(plots().map(({ style }) => style.fillColor)).toEqual(['#F3AC87', '#00B42A'])
   expect(map.fit).toHaveBeenCalledOnce()
 })
 
-test('shows the place only while there are no shapes; a new place doesn’t move a map that the user has touched', async () => {
+test('shows the place only without drawings, and a new place doesn’t move a map that the user has touched', async () => {
   const container = await mountMap({ place })
   expect(map.moveTo).toHaveBeenLastCalledWith([112.9, 28.2], 15)
   await container.trigger('pointerdown')
   await container.setProps({ place: { ...place, latitude: 28.3 } })
   expect(map.moveTo).toHaveBeenCalledOnce()
-  await container.setProps({ drawings: [item(1)] })
+  await container.setProps({ drawings: [createPlot(1)] })
   expect(placePins()).toEqual([])
   expect(map.fit).toHaveBeenCalledOnce()
 })
 
-test('goTo also works before the map has opened, and its position stays until other shapes arrive', async () => {
+test('goTo also works before the map has opened, and its position is kept until the drawings change', async () => {
   const container = mount(FeatureMap, { props: { place } })
   ;(container.vm as unknown as FeatureMapMethods).goTo([112, 28], 16)
   await vi.dynamicImportSettled()
   await flushPromises()
   expect(map.moveTo.mock.calls).toEqual([[[112, 28], 16]])
-  await container.setProps({ drawings: [item(1)] })
+  await container.setProps({ drawings: [createPlot(1)] })
   expect(map.fit).toHaveBeenCalledOnce()
 })
 
-test('requests a border only if the page wants one and provides none', async () => {
+test('requests the region’s border only if the page asks for a border without a geometry', async () => {
   const geometry = {
     type: 'MultiPolygon',
     coordinates: [

@@ -1,7 +1,7 @@
 import type { PathOptions } from 'leaflet'
 import type { RegionFeature } from '@/api/place/regionOutline'
 import type { LonLat } from '@/utils/coordinates'
-import type { Pin, Shape } from '../engine/mapDrawings'
+import type { Pin, Shape } from '../engine/leafletLayers'
 import { type Geometry, isGeometry, readMapData } from '../engine/mapGeometry'
 import { defaultPinPicture, pinSize } from '../engine/pinPictures'
 
@@ -10,12 +10,12 @@ export interface MapDrawing<Item = unknown> {
   /** JSON text of a GeoJSON FeatureCollection, WGS-84. */
   shape?: string | null
   label?: string | null
-  /** Replaces the default colour. */
+  /** Colour of a line, or fill colour of a plot that isn't chosen. */
   colour?: string
   /** Colour of a plot's border. */
   edge?: string
   chosen?: boolean
-  /** Emitted when the user taps the drawing. */
+  /** Any value that identifies the drawing. Emitted when the user taps it. */
   item?: Item
 }
 
@@ -32,8 +32,8 @@ export interface MapStyles {
 }
 
 /**
- * Returns a function that reads the shapes of drawings. For an unchanged text it returns the same objects, so that the
- * map redraws only what has changed.
+ * Returns a function that reads the shapes of drawings. For an unchanged text it returns the same objects, by which the
+ * map recognises unchanged shapes.
  */
 export function createShapeReader() {
   let shapeCache = new Map<string, Geometry[]>()
@@ -71,7 +71,7 @@ export function renderDrawing(
     if (geometry.type === 'Point')
       pins.push({
         ...common,
-        at: geometry.coordinates,
+        point: geometry.coordinates,
         picture: defaultPinPicture,
         size: pinSize,
         style: 'point',

@@ -2,18 +2,19 @@ import { shallowRef, watch } from 'vue'
 import { getRegionAt, type RegionFeature } from '@/api/place/regionOutline'
 import type { LonLat } from '@/utils/coordinates'
 
-/** The region around a place, requested again when the place changes. Without a place, nothing is requested. */
-export function useRegionAround(place: () => LonLat | undefined) {
+/**
+ * Returns the region around a place, and requests it again when the place changes. Requests nothing without a place.
+ */
+export function useRegionAround(getPoint: () => LonLat | undefined) {
   const region = shallowRef<RegionFeature>()
   watch(
-    () => place()?.join(),
-    async (asked) => {
-      const at = place()
-      if (!at) return
-      // If the request fails, the map shows no border. There is no error message, as the user couldn't do anything
-      // about it.
-      const found = await getRegionAt(...at).catch(() => undefined)
-      if (found && place()?.join() === asked) region.value = found
+    () => getPoint()?.join(),
+    async (requestedKey) => {
+      const point = getPoint()
+      if (!point) return
+      // A failed request isn't reported: the user couldn't do anything about it.
+      const foundRegion = await getRegionAt(...point).catch(() => undefined)
+      if (foundRegion && getPoint()?.join() === requestedKey) region.value = foundRegion
     },
     { immediate: true },
   )

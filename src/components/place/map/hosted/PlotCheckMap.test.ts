@@ -9,17 +9,23 @@ beforeEach(() => {
 })
 afterEach(() => vi.useRealTimers())
 
-function open() {
+function mountMap() {
   const page = mount(PlotCheckMap)
   const frame = page.get('iframe')
-  const hosted = { postMessage: vi.fn<(command: unknown, origin: string) => void>() }
-  Object.defineProperty(frame.element, 'contentWindow', { value: hosted })
-  const sent = () => hosted.postMessage.mock.calls.map(([command]) => command)
-  return { page, frame, hosted, sent, map: page.vm as unknown as PlotCheckMapMethods }
+  const hostedWindow = { postMessage: vi.fn<(command: unknown, origin: string) => void>() }
+  Object.defineProperty(frame.element, 'contentWindow', { value: hostedWindow })
+  const getSentCommands = () => hostedWindow.postMessage.mock.calls.map(([command]) => command)
+  return {
+    page,
+    frame,
+    hosted: hostedWindow,
+    sent: getSentCommands,
+    map: page.vm as unknown as PlotCheckMapMethods,
+  }
 }
 
-test('drops commands until the hosted page has loaded, but keeps the region', async () => {
-  const { frame, sent, map } = open()
+test('drops commands until the hosted page has loaded, except the region to show', async () => {
+  const { frame, sent, map } = mountMap()
   map.showRegion('43010400500300')
   map.showUser(112.95, 28.2, 90)
   vi.advanceTimersByTime(2000)
@@ -32,8 +38,8 @@ test('drops commands until the hosted page has loaded, but keeps the region', as
   ])
 })
 
-test('passes each argument unchanged', async () => {
-  const { frame, sent, map } = open()
+test('sends the arguments of commands unchanged', async () => {
+  const { frame, sent, map } = mountMap()
   await frame.trigger('load')
   vi.advanceTimersByTime(1000)
   const plots = JSON.stringify([{ dkbm: '1', comments: `"it's"\\\n</script>` }])
@@ -45,22 +51,22 @@ test('passes each argument unchanged', async () => {
   ])
 })
 
-test('unmounting stops the timer that looks for the hosted page', () => {
+test('unmounting stops the timer that checks whether the hosted page has loaded', () => {
   vi.useRealTimers()
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] })
-  const { page } = open()
+  const { page } = mountMap()
   expect(vi.getTimerCount()).toBeGreaterThan(0)
   page.unmount()
   expect(vi.getTimerCount()).toBe(0)
 })
 
-test('emits events for the messages of the hosted page', () => {
-  const { page, hosted } = open()
-  const say = (type: string) => {
+test('emits an event for each known message of the hosted page', () => {
+  const { page, hosted } = mountMap()
+  const sendMessage = (type: string) => {
     const event = new MessageEvent('message', { data: { type, data: null }, origin: 'null' })
     Object.defineProperty(event, 'source', { value: hosted })
     window.dispatchEvent(event)
   }
-  for (const type of ['multiselect', 'checkDK', 'unknown']) say(type)
+  for (const type of ['multiselect', 'checkDK', 'unknown']) sendMessage(type)
   expect(page.emitted()).toEqual({ select: [[[]]], open: [[[]]] })
 })

@@ -1,22 +1,26 @@
 import { expect, test } from 'vitest'
-import { hostedUrl, messageFrom, regionNumber } from './hostedMapCalls'
+import { buildHostedUrl, messageFrom, toRegionNumber } from './hostedMapCalls'
 
-const address = 'https://maps.example/hosted/#/map?id=1'
+const mapUrl = 'https://maps.example/hosted/#/map?id=1'
 const frame = {} as MessageEventSource
 const selected = { type: 'multiselect', data: [{ dkbm: '1' }] }
 
 test.each<[string, Partial<MessageEvent>, unknown]>([
-  ['the hosted page', {}, selected],
-  ['another frame', { source: {} as MessageEventSource }, undefined],
-  ['no frame', { source: null }, undefined],
-  ['a page that took its place', { origin: 'https://elsewhere.example' }, undefined],
-  ['a host that begins alike', { origin: 'https://maps.example.elsewhere.example' }, undefined],
-  ['several at once: the first', { data: [selected, { type: 'checkDK' }] }, selected],
-  ['a text', { data: 'multiselect' }, undefined],
-  ['nothing', { data: null }, undefined],
-])('checks a message from %s', (_, event, message) => {
-  const given = { source: frame, origin: 'https://maps.example', data: selected, ...event }
-  expect(messageFrom(given, frame, address)).toEqual(message)
+  ['accepts a message from the hosted page', {}, selected],
+  ['ignores a message from another frame', { source: {} as MessageEventSource }, undefined],
+  ['ignores a message without a source', { source: null }, undefined],
+  ['ignores another page in the frame', { origin: 'https://elsewhere.example' }, undefined],
+  [
+    'ignores a host whose name only starts like the hosted page’s',
+    { origin: 'https://maps.example.elsewhere.example' },
+    undefined,
+  ],
+  ['reads only the first of several messages', { data: [selected, { type: 'checkDK' }] }, selected],
+  ['ignores a string', { data: 'multiselect' }, undefined],
+  ['ignores null', { data: null }, undefined],
+])('%s', (_, changes, message) => {
+  const event = { source: frame, origin: 'https://maps.example', data: selected, ...changes }
+  expect(messageFrom(event, frame, mapUrl)).toEqual(message)
 })
 
 test('accepts the origin "null" for a hosted page on the app’s host, but not the app’s own origin', () => {
@@ -28,12 +32,12 @@ test('accepts the origin "null" for a hosted page on the app’s host, but not t
 
 test('ignores messages before the frame exists', () => {
   const event = { source: null, origin: 'https://maps.example', data: selected }
-  expect(messageFrom(event, null, address)).toBeUndefined()
+  expect(messageFrom(event, null, mapUrl)).toBeUndefined()
 })
 
-test('builds the address with its parameters in order and encodes their values', () => {
+test('builds the URL with its parameters in the given order, and encodes their values', () => {
   expect(
-    hostedUrl('map', { center: '112.95,28.2', region: '1&pagetype=2#', pagetype: '' }),
+    buildHostedUrl('map', { center: '112.95,28.2', region: '1&pagetype=2#', pagetype: '' }),
   ).toMatch(/\/hosted\/maps\/#\/map\?center=112\.95,28\.2&region=1%26pagetype%3D2%23&pagetype=$/)
 })
 
@@ -41,4 +45,7 @@ test.each([
   ['430104005003', 430104005003],
   ['4301);alert(1', undefined],
   ['', undefined],
-])('region code %j is sent as %s', (code, sent) => expect(regionNumber(code)).toBe(sent))
+])(
+  'converts a region code to a number, or to undefined if it is invalid: %j gives %s',
+  (code, sent) => expect(toRegionNumber(code)).toBe(sent),
+)

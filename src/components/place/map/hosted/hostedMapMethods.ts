@@ -10,7 +10,7 @@ export interface HostedPoint {
 }
 
 interface HostedMapMethods {
-  /** Reloads what the map shows. */
+  /** Reloads the plots or points on the map. */
   reload: () => void
   /**
    * Shows the user's position and heading; without coordinates only the heading changes. `follow` moves the map to the
@@ -24,7 +24,9 @@ interface HostedMapMethods {
   ) => void
 }
 
-/** Methods that a page may call on `PlotCheckMap`. They take effect about a second after it has opened. */
+/**
+ * Methods that a page may call on `PlotCheckMap`. Until the hosted page has loaded, only `showRegion` has an effect.
+ */
 export interface PlotCheckMapMethods extends HostedMapMethods {
   /** Shows a region as soon as the map is ready. */
   showRegion: (code: string) => void

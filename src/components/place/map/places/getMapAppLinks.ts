@@ -8,17 +8,17 @@ export interface Spot {
   lon: number
 }
 
-/** Methods of `WaySheet`. `from` is the user's position, if known. */
-export interface WaySheetMethods {
+/** Methods of `MapAppSheet`. `from` is the user's position, if known. */
+export interface MapAppSheetMethods {
   openRoute: (to: Spot, name: string, from?: Spot) => Promise<void>
 }
 
-/** `name` is URL-encoded, so text typed by users can't add anything to the link. */
-type Link = (to: Spot, name: string, from?: Spot) => string
+/** Builds the link that opens an app. `name` is URL-encoded, so user input can't add parameters to the link. */
+type LinkBuilder = (to: Spot, name: string, from?: Spot) => string
 
 interface MapApp extends AppIdentity {
   title: string
-  links: { android: Link; ios: Link }
+  links: { android: LinkBuilder; ios: LinkBuilder }
 }
 
 /** Builds a URL with its query, in the given order. Empty values are kept. */
@@ -27,7 +27,7 @@ const buildLink = (path: string, query: Record<string, string | number>) =>
     .map(([key, value]) => `${key}=${value}`)
     .join('&')}`
 
-const tencent: Link = ({ lat, lon }, name) =>
+const buildTencentLink: LinkBuilder = ({ lat, lon }, name) =>
   buildLink('qqmap://map/marker', {
     marker: `coord:${lat},${lon};title:${name};addr:${name}`,
     referer: 'myapp',
@@ -98,12 +98,12 @@ const mapApps: MapApp[] = [
     title: '腾讯地图',
     androidPackage: 'com.tencent.map',
     iosScheme: 'qqmap://',
-    links: { android: tencent, ios: tencent },
+    links: { android: buildTencentLink, ios: buildTencentLink },
   },
 ]
 
-/** Links that show a place if none of these apps is installed. */
-const viewers: Record<ReturnType<typeof platform>, Link> = {
+/** For each system, builds the link that shows a place if no map app can be offered. */
+const viewerLinks: Record<ReturnType<typeof platform>, LinkBuilder> = {
   android({ lat, lon }, name) {
     const [east, north] = gcj02ToWgs84(lon, lat)
     return `geo:${north},${east}?q=${north},${east}(${name})`
@@ -125,5 +125,5 @@ export async function getMapAppLinks(to: Spot, name: string, from?: Spot) {
       : mapApps
           .filter((_, index) => installed[index])
           .map(({ title, links }) => ({ name: title, link: links[system](to, encodedName, from) }))
-  return { apps, viewer: viewers[system](to, encodedName) }
+  return { apps, viewer: viewerLinks[system](to, encodedName) }
 }

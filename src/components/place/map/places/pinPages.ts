@@ -9,7 +9,7 @@ const routes = {
 export type DetailPage = keyof typeof routes
 
 /** Returns a function that opens a point's page. */
-export const detailOpener =
+export const createDetailOpener =
   (page: DetailPage) =>
   ({ id }: Pick<MapPoi, 'id'>) =>
     void navigateTo(routes[page], { id })

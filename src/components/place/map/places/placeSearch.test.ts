@@ -2,11 +2,11 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import * as geocoding from '@/api/place/geocoding'
 import { joinAddress, searchPlaces, splitAtMatches } from './placeSearch'
 
-const here = { lat: 28, lng: 112 }
-const inChina = vi.mocked(geocoding.searchNationwide)
-const inCity = vi.mocked(geocoding.searchByCity)
+const userPoint = { lat: 28, lng: 112 }
+const searchNationwide = vi.mocked(geocoding.searchNationwide)
+const searchByCity = vi.mocked(geocoding.searchByCity)
 vi.mock('@/api/place/geocoding')
-const answer = (data: geocoding.PlaceSearch) => ({ statusCode: 200, data })
+const createReply = (data: geocoding.PlaceSearchResult) => ({ statusCode: 200, data })
 const school = {
   name: '小学',
   address: '长桥乡',
@@ -21,42 +21,44 @@ const admins = [
 
 beforeEach(() => {
   vi.clearAllMocks()
-  inChina.mockResolvedValue(answer({ statistics: { allAdmins: admins } }))
-  inCity.mockResolvedValue(answer({ pois: [school] }))
+  searchNationwide.mockResolvedValue(createReply({ statistics: { allAdmins: admins } }))
+  searchByCity.mockResolvedValue(createReply({ pois: [school] }))
 })
 
-test('searches inside the nearest of several regions with the same name', async () => {
-  expect(await searchPlaces('长桥', '全国', here)).toEqual({
+test('if several regions have the name, searches inside the nearest one', async () => {
+  expect(await searchPlaces('长桥', '全国', userPoint)).toEqual({
     places: [{ ...school, address: '云禾省岚浦市长桥乡小学' }],
   })
-  expect(inCity).toHaveBeenCalledExactlyOnceWith('长桥', '2')
+  expect(searchByCity).toHaveBeenCalledExactlyOnceWith('长桥', '2')
 })
 
-test('stops if the search inside that region returns regions again', async () => {
-  inCity.mockResolvedValue(answer({ statistics: { allAdmins: admins } }))
-  expect(await searchPlaces('长桥', '全国', here)).toHaveProperty('trouble')
-  expect(inCity).toHaveBeenCalledOnce()
+test('stops if the search inside the nearest region returns only regions again', async () => {
+  searchByCity.mockResolvedValue(createReply({ statistics: { allAdmins: admins } }))
+  expect(await searchPlaces('长桥', '全国', userPoint)).toHaveProperty('errorText')
+  expect(searchByCity).toHaveBeenCalledOnce()
 })
 
-test('distinguishes an area, an empty result and a failure', async () => {
+test('returns a single area, or an error text if nothing was found or the request failed', async () => {
   const area = { name: '云禾省', lonlat: '112,28' }
-  inChina.mockResolvedValueOnce(answer({ area }))
-  expect(await searchPlaces('云禾', '全国', here)).toEqual({ area })
-  inChina.mockResolvedValueOnce(answer({}))
-  expect(await searchPlaces('x', '全国', here)).toEqual({
-    trouble: '未查询到相关地点哦，试试更加精确的内容吧',
+  searchNationwide.mockResolvedValueOnce(createReply({ area }))
+  expect(await searchPlaces('云禾', '全国', userPoint)).toEqual({ area })
+  searchNationwide.mockResolvedValueOnce(createReply({}))
+  expect(await searchPlaces('x', '全国', userPoint)).toEqual({
+    errorText: '未查询到相关地点哦，试试更加精确的内容吧',
   })
-  inChina.mockResolvedValueOnce({ statusCode: 500 })
-  expect(await searchPlaces('x', '全国', here)).toEqual({ trouble: '搜索异常，请联系管理员' })
+  searchNationwide.mockResolvedValueOnce({ statusCode: 500 })
+  expect(await searchPlaces('x', '全国', userPoint)).toEqual({
+    errorText: '搜索异常，请联系管理员',
+  })
 })
 
-test('omits the city in an address in Hong Kong', () => {
+test('in a search for one area, omits the city from an address in Hong Kong', () => {
   const place = { ...school, province: '香港', city: '中西区' }
   expect(joinAddress(place, true)).toBe('香港长桥乡小学')
   expect(joinAddress({ ...place, address: undefined }, true)).toBe('香港小学')
 })
 
-test('highlights the search text in a name, also if it contains regex characters', () => {
+test('splits a name at the search text, even if it contains special characters of regular expressions', () => {
   expect(splitAtMatches('茶(a)B茶', '(A)b')).toEqual([
     { text: '茶', found: false },
     { text: '(a)B', found: true },

@@ -1,6 +1,6 @@
 import {
   type FoundPlace,
-  type PlaceSearch,
+  type PlaceSearchResult,
   searchByCity,
   searchNationwide,
 } from '@/api/place/geocoding'
@@ -15,12 +15,12 @@ export interface PlaceResult {
   typeName?: string
 }
 
-type Area = NonNullable<PlaceSearch['area']>
-type Admin = NonNullable<NonNullable<PlaceSearch['statistics']>['allAdmins']>[number]
+type Area = NonNullable<PlaceSearchResult['area']>
+type Admin = NonNullable<NonNullable<PlaceSearchResult['statistics']>['allAdmins']>[number]
 
-type SearchOutcome = { places: PlaceResult[] } | { area: Area } | { trouble: string }
+type SearchOutcome = { places: PlaceResult[] } | { area: Area } | { errorText: string }
 
-interface Reference {
+interface ReferencePoint {
   lat: number
   lng: number
 }
@@ -32,69 +32,74 @@ const shortNames: Partial<Record<string, string>> = {
   香港特别行政区: '香港',
 }
 /** Returns the name that the search service uses for an area. */
-export const areaName = (name: string) => shortNames[name] ?? name
+export const toSearchArea = (name: string) => shortNames[name] ?? name
 
-/** Joins the parts of an address. A place's own address often repeats its regions. */
+/** Returns a place's full address. Removes repeated regions, because the place's own address often contains them. */
 export function joinAddress(
   { name, address, province = '', city = '', county = '' }: FoundPlace,
-  withinArea: boolean,
+  isInArea: boolean,
 ) {
   const regions = [province, city, county].filter(Boolean)
   const placeAddress = [address, name].join('')
   const localPart = regions.reduce((text, region) => text.replaceAll(region, ''), placeAddress)
-  const isSpecialRegion = withinArea && ['澳门', '香港'].includes(province)
+  const isSpecialRegion = isInArea && ['澳门', '香港'].includes(province)
   return (isSpecialRegion ? province : regions.join('')) + localPart
 }
 
-/** Approximate distance in metres, precise enough to compare two places. */
-function distance(from: Reference, lonlat: string) {
+/** Returns the approximate distance in metres, precise enough to find the nearest place. */
+function measureDistance(from: ReferencePoint, lonlat: string) {
   const [lon, lat] = lonlat.split(',').map(Number)
   const east = Math.round(100000 * (lon! - from.lng))
   const north = Math.round(111320 * (lat! - from.lat))
   return Math.hypot(east, north)
 }
 
-const nearest = (admins: Admin[], from: Reference) =>
+const findNearest = (admins: Admin[], from: ReferencePoint) =>
   admins.reduce((best, next) =>
-    distance(from, next.lonlat) < distance(from, best.lonlat) ? next : best,
+    measureDistance(from, next.lonlat) < measureDistance(from, best.lonlat) ? next : best,
   )
 
-const nothingFound = '未查询到相关地点哦，试试更加精确的内容吧'
+const nothingFoundText = '未查询到相关地点哦，试试更加精确的内容吧'
 
-/** Searches one area, by its name or code, or the whole country. */
+/** Searches for places in one area, given by its name or code, or in the whole country. */
 export async function searchPlaces(
-  words: string,
+  searchText: string,
   scope: string,
-  from: Reference,
+  from: ReferencePoint,
 ): Promise<SearchOutcome> {
-  const inArea = scope !== nationwide
-  const reply = await (inArea ? searchByCity(words, areaName(scope)) : searchNationwide(words))
-  if (reply.statusCode !== 200) return { trouble: '搜索异常，请联系管理员' }
+  const isInArea = scope !== nationwide
+  const reply = await (isInArea
+    ? searchByCity(searchText, toSearchArea(scope))
+    : searchNationwide(searchText))
+  if (reply.statusCode !== 200) return { errorText: '搜索异常，请联系管理员' }
   const { pois, statistics, area } = reply.data ?? {}
   if (pois?.length) {
     return {
-      places: pois.map((place) => ({ ...place, address: joinAddress(place, inArea) })),
+      places: pois.map((place) => ({ ...place, address: joinAddress(place, isInArea) })),
     }
   }
   const admins = statistics?.allAdmins ?? []
-  // If several regions have this name, searches the nearest one for a place with the same name.
+  // The reply lists only regions with matches: searches inside the nearest one. Stops if this has already been done.
   if (admins.length && !/^\d+$/.test(scope))
-    return searchPlaces(words, String(nearest(admins, from).adminCode), from)
-  return area && parsePoint(area.lonlat) ? { area } : { trouble: nothingFound }
+    return searchPlaces(searchText, String(findNearest(admins, from).adminCode), from)
+  return area && parsePoint(area.lonlat) ? { area } : { errorText: nothingFoundText }
 }
 
 /** Splits a name at each match of the search text, ignoring case. */
-export function splitAtMatches(name: string, words: string): { text: string; found: boolean }[] {
+export function splitAtMatches(
+  name: string,
+  searchText: string,
+): { text: string; found: boolean }[] {
   const parts = []
-  const [lowerName, lowerWords] = [name.toLowerCase(), words.toLowerCase()]
+  const [lowerName, lowerSearchText] = [name.toLowerCase(), searchText.toLowerCase()]
   let end = 0
   for (
     let at;
-    lowerWords && (at = lowerName.indexOf(lowerWords, end)) >= 0;
-    end = at + words.length
+    lowerSearchText && (at = lowerName.indexOf(lowerSearchText, end)) >= 0;
+    end = at + searchText.length
   ) {
     parts.push({ text: name.slice(end, at), found: false })
-    parts.push({ text: name.slice(at, at + words.length), found: true })
+    parts.push({ text: name.slice(at, at + searchText.length), found: true })
   }
   return [...parts, { text: name.slice(end), found: false }].filter(({ text }) => text)
 }

@@ -6,65 +6,73 @@ import { type Degrees, type MapPlace, toGcj02 } from '../mapRecords'
 
 export interface PickedSpot {
   /** Coordinates on the map, WGS-84. */
-  at?: LonLat
+  mapPoint?: LonLat
   /** Coordinates as the page receives them. */
   lat: Degrees
   lon: Degrees
-  /** If empty, the geocoder looks it up. */
+  /** If it is empty, it is requested from the geocoder. */
   address: string
   /** City, once the geocoder has returned it. */
   city?: string
   lookupState?: 'running' | 'failed'
 }
 
-/** Longest time that a confirmed place waits for its address, in ms. After that it is sent without one. */
+/** Maximum wait for the address of a confirmed place. After that, the place is emitted without an address. */
 const addressTimeoutMs = 8000
 
-/** Joins the parts of an address. Abroad, the country replaces the province. */
-function addressText({ addressComponent }: Partial<Address>) {
+/** Joins the parts of an address. Outside China, the country replaces the province. */
+function joinAddressParts({ addressComponent }: Partial<Address>) {
   const { nation, province, city, county, town, poi }: Partial<AddressComponent> =
     addressComponent ?? {}
   if (!nation) return ''
   return [nation === '中国' ? province : nation, city, county, town, poi].join('')
 }
 
-/** State of a pick on a map: the place that the user is picking, and the place where the pick started. */
-export function usePlacePick(textOf = addressText) {
+/**
+ * State of picking a place on a map: `spot` is the place that is picked now, `initialSpot` the one that the page has
+ * set, which `returnToStart` picks again.
+ */
+export function usePlacePick(formatAddress = joinAddressParts) {
   const spot = ref<PickedSpot>({ lat: '', lon: '', address: '' })
-  const start = shallowRef(spot.value)
+  const initialSpot = shallowRef(spot.value)
   let lookup = Promise.resolve()
 
-  // Stores the address in the spot that requested it, so a late response can't change a newer spot.
-  async function findAddress(targetSpot: PickedSpot, at: LonLat) {
+  // Stores the address in the spot for which it was requested, so that a late response can't change a newer spot.
+  async function findAddress(targetSpot: PickedSpot, point: LonLat) {
     targetSpot.lookupState = 'running'
-    const addressReply = await getAddressByLocation(...toGcj02(at)).catch(
+    const addressReply = await getAddressByLocation(...toGcj02(point)).catch(
       () => ({}) as Partial<Address>,
     )
-    targetSpot.address = textOf(addressReply)
+    targetSpot.address = formatAddress(addressReply)
     targetSpot.city = addressReply.addressComponent?.city
     targetSpot.lookupState = targetSpot.address ? undefined : 'failed'
   }
 
-  function choose(next: PickedSpot) {
-    spot.value = reactive(next)
+  function choose(newSpot: PickedSpot) {
+    spot.value = reactive(newSpot)
     // Without coordinates there is nothing to look up until the user picks a place.
-    if (!next.address && next.at) lookup = findAddress(spot.value, next.at)
+    if (!newSpot.address && newSpot.mapPoint) lookup = findAddress(spot.value, newSpot.mapPoint)
   }
 
   /**
-   * Sets the start of the pick, with the page's coordinates. If the user has already touched the map, the pick stays,
-   * and only "回到原位置" uses the start.
+   * Sets the initial place, with the page's coordinates, and picks it. If the user has already touched the map, the
+   * user's pick stays until "回到原位置".
    */
   function startAt(
     { latitude, longitude, address }: MapPlace,
-    at: LonLat | undefined,
+    mapPoint: LonLat | undefined,
     isUntouched = true,
   ) {
-    start.value = { at, lat: latitude ?? '', lon: longitude ?? '', address: address ?? '' }
+    initialSpot.value = {
+      mapPoint,
+      lat: latitude ?? '',
+      lon: longitude ?? '',
+      address: address ?? '',
+    }
     if (isUntouched) returnToStart()
   }
 
-  const returnToStart = () => choose(start.value)
+  const returnToStart = () => choose(initialSpot.value)
 
   async function waitForLookup() {
     const currentLookup = lookup
@@ -73,15 +81,15 @@ export function usePlacePick(textOf = addressText) {
     if (currentLookup !== lookup) await waitForLookup()
   }
 
-  /** Returns the spot with its address. A failed lookup is retried once. */
-  async function settled() {
-    const { at, lookupState: outcome } = spot.value
-    if (at && outcome === 'failed') lookup = findAddress(spot.value, at)
+  /** Returns the picked place after waiting for its address, but not too long. Retries a failed request once. */
+  async function waitForAddress() {
+    const { mapPoint, lookupState: lookupResult } = spot.value
+    if (mapPoint && lookupResult === 'failed') lookup = findAddress(spot.value, mapPoint)
     await withTimeout(waitForLookup(), addressTimeoutMs)
     return spot.value
   }
 
-  return reactive({ spot, start, choose, startAt, returnToStart, settled })
+  return reactive({ spot, initialSpot, choose, startAt, returnToStart, waitForAddress })
 }
 
 export type PlacePick = ReturnType<typeof usePlacePick>

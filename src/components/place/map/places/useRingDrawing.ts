@@ -2,11 +2,11 @@ import type { LeafletMouseEvent, PathOptions } from 'leaflet'
 import { computed, type Ref, shallowRef, watch, watchEffect } from 'vue'
 import { toast } from '@/app/messages'
 import type { LonLat } from '@/utils/coordinates'
-import type { Shape } from '../engine/mapDrawings'
+import type { Shape } from '../engine/leafletLayers'
 import type { MapView } from '../engine/MapView'
 import { roundPoint } from '../mapRecords'
 
-const closeRing = (corners: LonLat[]) => [...corners, ...corners.slice(0, 1)]
+const closeRing = (vertices: LonLat[]) => [...vertices, ...vertices.slice(0, 1)]
 
 /**
  * Lets the user draw rings: a tap adds a vertex, a long press ends the ring. `rings` holds the finished rings, each
@@ -14,51 +14,51 @@ const closeRing = (corners: LonLat[]) => [...corners, ...corners.slice(0, 1)]
  */
 export function useRingDrawing(view: Ref<MapView | undefined>, style: PathOptions) {
   const rings = shallowRef<LonLat[][]>([])
-  const corners = shallowRef<LonLat[]>()
-  const drawing = computed(() => !!corners.value)
-  /** Whether leaving would lose a drawing. */
-  const holdsWork = computed(() => rings.value.length > 0 || !!corners.value?.length)
+  const vertices = shallowRef<LonLat[]>()
+  const isDrawing = computed(() => !!vertices.value)
+  /** Whether the user has drawn something that would be lost on leaving the page. */
+  const hasDrawing = computed(() => rings.value.length > 0 || !!vertices.value?.length)
 
-  const draw = () => void (corners.value ??= [])
+  const startRing = () => void (vertices.value ??= [])
 
   function clear() {
-    corners.value = undefined
+    vertices.value = undefined
     rings.value = []
   }
 
-  function addCorner({ latlng }: LeafletMouseEvent) {
+  function addVertex({ latlng }: LeafletMouseEvent) {
     const { lng, lat } = latlng.wrap()
-    if (corners.value) corners.value = [...corners.value, roundPoint([lng, lat])]
+    if (vertices.value) vertices.value = [...vertices.value, roundPoint([lng, lat])]
   }
 
-  const undo = () => void (corners.value = corners.value?.slice(0, -1))
+  const undo = () => void (vertices.value = vertices.value?.slice(0, -1))
 
   function finish() {
-    if (!corners.value) return
-    const count = corners.value.length
+    if (!vertices.value) return
+    const count = vertices.value.length
     if (count && count < 3) return toast('请至少点选三个位置')
-    if (count) rings.value = [...rings.value, closeRing(corners.value)]
-    corners.value = undefined
+    if (count) rings.value = [...rings.value, closeRing(vertices.value)]
+    vertices.value = undefined
   }
 
-  watch(view, (map) => map?.leaflet.on('click', addCorner).on('contextmenu', finish))
-  // When drawing, a double tap adds two vertices.
-  watchEffect(() => view.value?.zoomByDoubleTap(!drawing.value))
+  watch(view, (map) => map?.leaflet.on('click', addVertex).on('contextmenu', finish))
+  // While the user draws, a double tap adds two vertices instead of zooming.
+  watchEffect(() => view.value?.setDoubleTapZoom(!isDrawing.value))
   watchEffect(() => {
-    const dots = corners.value ?? []
-    const drawn = dots.length ? [...rings.value, closeRing(dots)] : rings.value
+    const points = vertices.value ?? []
+    const visibleRings = points.length ? [...rings.value, closeRing(points)] : rings.value
     const shapes: Shape[] = [
-      ...drawn.map((ring) => ({
+      ...visibleRings.map((ring) => ({
         geometry: { type: 'Polygon' as const, coordinates: [ring] },
         style,
       })),
-      ...dots.map((dot) => ({
-        geometry: { type: 'Point' as const, coordinates: dot },
+      ...points.map((point) => ({
+        geometry: { type: 'Point' as const, coordinates: point },
         style: { ...style, fillOpacity: 1 },
       })),
     ]
     view.value?.showShapes(shapes, 'drawn')
   })
 
-  return { rings, drawing, holdsWork, draw, undo, finish, clear }
+  return { rings, isDrawing, hasDrawing, startRing, undo, finish, clear }
 }

@@ -9,7 +9,7 @@ const cityAt = (city: string) => ({ addressComponent: { city } }) as geocoding.A
 
 beforeEach(() => void vi.mocked(geocoding.getAddressByLocation).mockResolvedValue(cityAt('岚浦市')))
 
-test('the search scope follows the place until the user chooses a scope or searches for an area', async () => {
+test('searches in the city around the place, until the user chooses a scope or searches for an area', async () => {
   const place = shallowRef({ lat: 28, lng: 112 })
   const search = effectScope().run(() => useSearchScope(() => place.value))!
   search.changeScope('全国')

@@ -3,17 +3,17 @@ import { getAddressByLocation } from '@/api/place/geocoding'
 import { toast } from '@/app/messages'
 import { position } from '@/device/position'
 import { type Degrees, pointOf } from '../mapRecords'
-import { areaName, nationwide } from './placeSearch'
+import { nationwide, toSearchArea } from './placeSearch'
 
 const locatingText = '定位中...'
 const noPositionText = '获取位置失败，请检查是否开启授权'
 
-/** Search area of a map: the city around a place (GCJ-02) or the whole country. */
+/** Search area of a map's search bar: the city around a place (GCJ-02), or the whole country. */
 export function useSearchScope(getPlace: () => { lat: Degrees; lng: Degrees } | undefined) {
-  /** Point that results should be near. */
-  const reference = shallowRef({ lat: 0, lng: 0 })
+  /** If several regions have the searched name, the one closest to this point is used. */
+  const referencePoint = shallowRef({ lat: 0, lng: 0 })
   const city = shallowRef(locatingText)
-  /** User's choice; a found city doesn't replace it. */
+  /** The scope that the user has chosen. It takes precedence over the city around the place. */
   const chosenScope = shallowRef<string>()
   const scope = computed(
     () => chosenScope.value ?? (city.value === noPositionText ? nationwide : city.value),
@@ -21,7 +21,7 @@ export function useSearchScope(getPlace: () => { lat: Degrees; lng: Degrees } | 
   let isDisposed = false
   onScopeDispose(() => (isDisposed = true))
 
-  const endFollowing = watch(
+  const stopFollowing = watch(
     () => {
       const place = getPlace()
       return place && pointOf(place.lng, place.lat)?.join()
@@ -34,48 +34,48 @@ export function useSearchScope(getPlace: () => { lat: Degrees; lng: Degrees } | 
     { immediate: true },
   )
 
-  /** Uses the device's position if no place is given. */
+  /** Finds the city around the device. */
   async function locate() {
-    const asked = (reference.value = { lat: 0, lng: 0 })
+    const requestedPoint = (referencePoint.value = { lat: 0, lng: 0 })
     city.value = locatingText
     const fix = await position.get('gcj02').catch(() => undefined)
-    if (isDisposed || asked !== reference.value) return
+    if (isDisposed || requestedPoint !== referencePoint.value) return
     if (fix) return findCity(fix.lon, fix.lat)
     toast(noPositionText)
     city.value = noPositionText
   }
 
   async function findCity(lng: number, lat: number, fallback = '') {
-    const asked = (reference.value = { lat, lng })
-    const found = await getAddressByLocation(lng, lat).catch(() => undefined)
-    if (asked !== reference.value) return
-    const { city: name, province, nation } = found?.addressComponent ?? {}
-    city.value = found
-      ? areaName(name || province || fallback || nation || nationwide)
+    const requestedPoint = (referencePoint.value = { lat, lng })
+    const addressReply = await getAddressByLocation(lng, lat).catch(() => undefined)
+    if (requestedPoint !== referencePoint.value) return
+    const { city: name, province, nation } = addressReply?.addressComponent ?? {}
+    city.value = addressReply
+      ? toSearchArea(name || province || fallback || nation || nationwide)
       : noPositionText
   }
 
-  /** Moves to an area that the user searched for: from now on results are near it. */
+  /** Changes the scope to the area that the user has searched for. From now on, it no longer follows the place. */
   function moveToArea(lng: number, lat: number, name: string) {
-    endFollowing()
+    stopFollowing()
     chosenScope.value = undefined
     return findCity(lng, lat, name)
   }
 
-  /** Returns false if the user chose to locate the device again. */
+  /** Applies the user's choice. If this is the error text, locates the device again instead and returns false. */
   function changeScope(name: string) {
-    const looksAgain = name === noPositionText
-    chosenScope.value = looksAgain ? undefined : name
-    if (looksAgain) void locate()
-    return !looksAgain
+    const isRetry = name === noPositionText
+    chosenScope.value = isRetry ? undefined : name
+    if (isRetry) void locate()
+    return !isRetry
   }
 
   return {
-    reference,
+    referencePoint,
     scope,
     scopes: computed(() => [...new Set([city.value, nationwide])]),
-    /** Name of the scope to pass to the search. */
-    area: computed(() => (scope.value === locatingText ? nationwide : scope.value)),
+    /** The scope as the search expects it: the whole country while the city is unknown. */
+    searchArea: computed(() => (scope.value === locatingText ? nationwide : scope.value)),
     moveToArea,
     changeScope,
   }

@@ -1,2 +1,0 @@
-/** Path of the picture for experts without one. */
-export const expertPicture = 'project-plenta/imgs/classroom/expert.png'

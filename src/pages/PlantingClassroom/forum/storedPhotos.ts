@@ -1,6 +1,0 @@
-import type { StoredFile } from '@/api/client/upload'
-import { storedEntries, type StoredFiles } from '@/utils/storedUrls'
-
-/** Returns a post's photos for editing. `url` omits the part after ";"; `address` keeps it for the server. */
-export const storedPhotos = (file: StoredFiles): StoredFile[] =>
-  storedEntries(file).map((address) => ({ address, url: address.replace(/;.*/, '') }))

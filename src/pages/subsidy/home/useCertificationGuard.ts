@@ -1,0 +1,35 @@
+import { computed } from 'vue'
+import { certificationOf } from '@/api/people/currentEntity'
+import type { Route } from '@/app/featurePackage'
+import { confirm, toast } from '@/app/messages'
+import { useNavigation } from '@/app/pageHooks'
+import { throttleTap } from '@/components/page/throttleTap'
+import { openCertification } from '@/components/person/openCertification'
+import { ensureProfile, useOwnProfile } from '@/components/person/useOwnProfile'
+import { useUserStore } from '@/store/useUserStore'
+import { getCertificationPrompt } from './certificationPrompt'
+
+/** Returns the user's name, and a function that opens a page only if the user's business entity is certified. */
+export function useCertificationGuard() {
+  const user = useUserStore()
+  const { navigateTo } = useNavigation()
+  const profile = useOwnProfile()
+
+  async function openIfCertified(route: Route) {
+    // An uncertified profile is loaded again, because the entity may have been certified since the page opened.
+    const certifiedProfile = certificationOf(profile.value) === 'passed' ? profile.value : undefined
+    const entity = user.hasLogin ? await ensureProfile(certifiedProfile) : undefined
+    if (user.hasLogin && !entity) return
+    const prompt = getCertificationPrompt(certificationOf(entity))
+    if (!prompt) return navigateTo(route)
+    if ('toastText' in prompt) return toast(prompt.toastText)
+    if (await confirm({ content: prompt.question, confirmText: '跳转', cancelText: '取消' }))
+      await openCertification('/pages/subsidy/home/index')
+  }
+
+  const name = computed(() => {
+    const { nickname, username } = user.company_auth_info
+    return profile.value?.businessName || nickname || username || ''
+  })
+  return { name, openIfCertified: throttleTap(openIfCertified) }
+}

@@ -1,0 +1,22 @@
+import { lastingStorage } from '@/device/storage'
+import { useUserStore } from './useUserStore'
+
+interface EndedLogin {
+  userId: string
+  /** Id of the user's current business entity at that time. */
+  jyztId: string
+}
+
+/**
+ * Stores the user whose login expired while pages were open: after a restart, these pages are restored only for this
+ * user. A logout closes all pages, so it stores nothing.
+ */
+export const endedLogin = {
+  get: () => lastingStorage.get<EndedLogin>('loginEnded'),
+  remember: (login: EndedLogin) => lastingStorage.set('loginEnded', login),
+  forget: () => lastingStorage.remove('loginEnded'),
+}
+
+/** Returns the id of the phone's user, even if the login has expired. Empty if logged out. */
+export const getPhoneUserId = () =>
+  String(useUserStore().company_auth_info.userId ?? endedLogin.get()?.userId ?? '')
