@@ -1,8 +1,8 @@
 import type { RouteEntry, RouteTable } from '@/app/featurePackage'
 
 /**
- * Pages that show developers all shared components in all their states, at `#/gallery` in development. Production
- * builds exclude them. Their routes follow from the file names: `PicksGallery.vue` is `gallery/picks`.
+ * Pages that show developers the shared components in various states, at `#/gallery` in development. Production builds
+ * exclude them. Their routes follow from the file names: `PicksGallery.vue` is `gallery/picks`.
  */
 const files = import.meta.glob<object>('./*.vue')
 

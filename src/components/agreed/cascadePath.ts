@@ -15,7 +15,7 @@ export interface CascadeChoice extends CascadeItem {
   list: CascadeItem[]
 }
 
-/** Item that the user has just chosen. `layer` is the index of its level, from 0. */
+/** Item just chosen, or the last preset one when the cascader opens. `layer` is the index of its level, from 0. */
 export interface CascadePick extends CascadeChoice {
   layer: number
 }
@@ -26,11 +26,11 @@ type CascadePreset = (Partial<CascadeChoice> | string | number)[]
 export interface CascadeSource {
   /** Items of the first level. */
   itemList?: CascadeItem[]
-  /** True: after each `inputChange`, the page supplies the items of the next level in `receiveData`. */
+  /** True: on `inputChange`, the page loads the items of the next level and supplies them in `receiveData`. */
   request?: boolean
   receiveData?: CascadeItem[]
   defaultItemList?: CascadePreset
-  /** Loads the first level again after a failure. */
+  /** Loads the first level again. Set it only after a failure: the cascader then offers to retry. */
   reload?: (() => unknown) | undefined
 }
 

@@ -11,7 +11,7 @@ export interface StateLook {
 
 /** State labels by tone: the same meaning has the same tone on every page. */
 const labelsByTone = {
-  /** The user or an official still has to do something. */
+  /** Something is still to come, usually an action of the user or an official. */
   waiting: [
     '待审核',
     '审核中',

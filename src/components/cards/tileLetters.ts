@@ -1,4 +1,4 @@
-/** Village name at the start of a name: many names in a list share it. The village committee's own name keeps it. */
+/** Village name at the start of a name: many names in a list share it. Kept if "村" is part of "村民" or "村委". */
 const villagePrefix = /^[^村]{1,5}村(?![民委]|.?$)/
 
 /** Returns the first four characters of a name, without the village's name. */

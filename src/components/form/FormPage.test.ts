@@ -13,7 +13,7 @@ setActivePinia(createPinia())
 const field = (name: string, value: string) =>
   h(Field, { name, modelValue: value, rules: [{ required: true, message: `请输入${name}` }] })
 
-/** Mounts a form whose first field is rendered last, like a field that depends on the value of another one. */
+/** Mounts a form whose first field appears later, like a field that depends on the value of another one. */
 function openForm(save: () => Promise<Outcome>, isUpdate = false) {
   const text = ref('')
   const isFirstFieldShown = ref(false)

@@ -37,7 +37,7 @@ test.each<[StoredValue, Record<string, unknown>]>([
   [300, numberProps],
   [null, nameProps],
 ])(
-  'keeps the stored value %j until the user types, even if it breaks the limits %j',
+  'keeps the stored value %j until the user types, whatever the props: %j',
   async (storedValue, limits) => {
     const { record, input } = await mountField(storedValue, limits)
     expect(input.element.value).toBe(String(storedValue ?? ''))
@@ -69,7 +69,7 @@ test.each<[StoredValue, Record<string, unknown>, string, string]>([
   ['', { inputmode: 'decimal' }, '４。３５％', '4.35%'],
   ['', { inputmode: 'decimal' }, '6.5-8', '6.5-8'],
 ])(
-  'a field with the value %j and the props %j corrects the input "%s" to "%s"',
+  'a field with the value %j and the props %j stores the input "%s" as "%s"',
   async (storedValue, limits, typed, correctedText) => {
     const { record, input } = await mountField(storedValue, limits)
     await input.setValue(typed)

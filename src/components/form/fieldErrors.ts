@@ -30,7 +30,7 @@ export function useLinkedErrors(form: () => Element | undefined) {
   onUnmounted(() => observer.disconnect())
 }
 
-/** Scrolls to the first invalid field on the page and focuses it. Vant would take the one that was mounted first. */
+/** Scrolls to the first invalid field in `form` and focuses it. Vant would take the one that was mounted first. */
 export function showFirstError(form: ParentNode = document) {
   const field = form.querySelector('.van-field--error')
   if (!field) return

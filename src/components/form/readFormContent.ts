@@ -5,8 +5,8 @@ const controlSelector = [
 ].join()
 
 /**
- * Returns a form's content as a string, to detect changes. It is read from the form's controls: they show everything
- * that the user can change, so no form has to list its fields.
+ * Returns a form's content as a string, to detect changes. It is read from the form's controls, so no form has to list
+ * its fields.
  */
 export const readFormContent = (form: Element) =>
   [...form.querySelectorAll(controlSelector)]

@@ -1,4 +1,4 @@
-/** Counts characters as users and Vant do: an emoji is one. */
+/** Counts characters as Vant does: a rare character or a simple emoji is one, although its `length` is 2. */
 export const countCharacters = (text: string) => [...text].length
 
 /** Truncates text the way native inputs with `maxlength` do: the end of the newly inserted part is dropped. */
@@ -23,10 +23,10 @@ export const removeGroupSpaces = (number: string) =>
 /** Keeps only the digits, for phone numbers and verification codes. Unlike `extractNumber`, removes decimal points. */
 export const extractDigits = (text: string) => text.normalize('NFKC').replace(/\D/g, '')
 
-/** Whether a name has two to four characters, as several services require. A rare character counts as one. */
+/** Whether a name has two to four characters, as several forms require. A rare character counts as one. */
 export const isShortName = (text: string) => /^.{2,4}$/u.test(text)
 
-/** Converts the full-width digits of Chinese keyboards, and their "。" to a decimal point. */
+/** Converts full-width characters, which Chinese keyboards type, to normal ones, and "。" to a decimal point. */
 const normalizeCharacters = (text: string) => text.normalize('NFKC').replace(/。/g, '.').trim()
 
 /** Normalises a copied number or rate, such as "1,000.5" or "4.35％". Any other text stays unchanged. */

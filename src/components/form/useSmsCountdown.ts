@@ -22,7 +22,7 @@ export function useSmsCountdown(name: string, waitSeconds = 60) {
     { immediate: true },
   )
 
-  /** Returns 0 if more than `waitSeconds` seem to be left: the phone's clock has then been set back. */
+  /** Returns the seconds left; 0 if they exceed `waitSeconds`, because the phone's clock has then been set back. */
   function getSecondsLeft() {
     const seconds = Math.ceil(((lastingStorage.get<number>(key) ?? 0) - Date.now()) / 1000)
     return seconds > waitSeconds ? 0 : Math.max(0, seconds)

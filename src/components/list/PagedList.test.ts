@@ -22,9 +22,9 @@ async function mountEmptyList(options: () => PagedListOptions<object>) {
 }
 
 test('an empty list shows its own button, an empty search result offers the other tab, and an empty filter result has no button', async () => {
-  const fullList = await mountEmptyList(() => ({}))
-  expect(fullList.text()).toContain('暂无数据')
-  await fullList.get('button').trigger('click')
+  const unfilteredList = await mountEmptyList(() => ({}))
+  expect(unfilteredList.text()).toContain('暂无数据')
+  await unfilteredList.get('button').trigger('click')
   expect(open).toHaveBeenCalledOnce()
 
   const search = await mountEmptyList(() => ({ search: useSearch({ text: '茶' }) }))

@@ -16,7 +16,7 @@ function mountField(options?: Parameters<typeof useSearch>[0]) {
   return { page, search, type: (text: string) => page.get('input').setValue(text) }
 }
 
-test('typing or clearing the text starts no search; the Enter key and the button always start one', async () => {
+test('without `debounceMs`, typing or clearing the text starts no search; the Enter key and the button always start one', async () => {
   const { page, search, type } = mountField({ text: '茶' })
   await type('茶叶 ')
   await type('')

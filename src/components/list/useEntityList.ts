@@ -3,7 +3,7 @@ import { type PagedListOptions, usePagedList } from './usePagedList'
 
 type Reply<Row> = ReturnType<Parameters<typeof usePagedList<Row>>[0]>
 
-/** Paged list of the current business entity's records. Lists of the user's own records are based on it. */
+/** Paged list of the current business entity's records. `useOwnList` adds search and deletion. */
 export function useEntityList<Row>(
   call: (page: Record<string, number>, entityId: string, searchText: string) => Reply<Row>,
   options: PagedListOptions<Row> = {},

@@ -196,7 +196,7 @@ test.each<[string, PagedListOptions<Row>, object, string]>([
   ],
   ['no rows, but a total above 0', {}, { rows: [], total: 4 }, 'end'],
 ])(
-  'recognises whether more rows exist after a response with %s',
+  'decides whether to offer another page after a response with %s',
   async (_, options, data, state) => {
     const list = mountList(() => Promise.resolve(reply(data)), options)
     await flushTasks()

@@ -51,7 +51,7 @@ export interface PagedListOptions<Row> {
   rowKey?: (row: Row) => RowId
   /** While it returns false, the list sends no requests, for example because the user is logged out. */
   enabled?: () => boolean
-  /** False if the page starts the first load itself, with `reload`. */
+  /** False if the first load must wait until the page calls `reload` or changes a filter, `enabled` or a dependency. */
   loadOnMount?: boolean
   /** Reloads the loaded rows each time the page is shown, and keeps the scroll position. */
   reloadOnShow?: boolean

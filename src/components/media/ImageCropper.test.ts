@@ -71,6 +71,9 @@ test.each([
   ['a.gif', 10, '请上传jpg、jpeg、png类型的图片'],
   ['a.PNG', 20_971_520, '图片大小不能超过20M，当前大小20480.00KB'],
   ['a.b.Jpeg', 20_971_519, undefined],
-])('the file %s with %i bytes has the error "%s"', (name, size, refusal) => {
-  expect(getPictureError({ name, size } as File)).toBe(refusal)
-})
+])(
+  'accepts only JPEG and PNG files of less than 20 MB: %s with %i bytes',
+  (name, size, refusal) => {
+    expect(getPictureError({ name, size } as File)).toBe(refusal)
+  },
+)

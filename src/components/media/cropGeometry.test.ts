@@ -84,7 +84,7 @@ describe('the corner of a crop box with a fixed aspect ratio', () => {
       bottom: 20,
     })
   })
-  test('shrinks the box to zero at most', () => {
+  test('can’t shrink the box below zero', () => {
     expect(dragFixedRatioCorner(start, start, -900, box, 2)).toEqual({
       ...start,
       right: 300,
@@ -100,9 +100,12 @@ test.each([
   [100, 10, 'top'],
   [350, 480, 'corner'],
   [-40, 200, undefined],
-])('a touch at (%i, %i) drags this part of the crop box: %s', (x, y, grip) => {
-  expect(findGrip(x, y, photo, fullInsets, false)).toBe(grip)
-})
+])(
+  'finds what a touch drags: the crop box, an edge, the corner or nothing (touch at %i, %i)',
+  (x, y, grip) => {
+    expect(findGrip(x, y, photo, fullInsets, false)).toBe(grip)
+  },
+)
 
 test('a box of zero width can be widened to either side, and a small box can still be moved', () => {
   const closedInsets = { ...fullInsets, left: 180, right: 185 }

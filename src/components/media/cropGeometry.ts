@@ -48,7 +48,7 @@ export function getInitialInsets(picture: Size, aspectRatio?: number): Insets {
   }
 }
 
-/** Returns the part of the crop box that a touch at this point drags, or undefined if the touch is outside the box. */
+/** Returns the part of the crop box that a touch at this point drags; undefined if it drags nothing. */
 export function findGrip(
   x: number,
   y: number,

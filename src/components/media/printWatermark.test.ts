@@ -13,12 +13,15 @@ test.each([
   ['4000x3000', undefined, [4000, 3000]],
   // The maximum for an iPhone's canvas.
   ['8064x6048', undefined, [4726, 3545]],
-])('scales a photo of %s with the maximum side length %s', async (url, maxSize, expectedSize) => {
-  const { exportedImages } = fakeCanvas(3)
-  const file = await printWatermark({ url, maxSize, watermark: [textItem('a', 20)] })
-  expect([exportedImages[0]?.width, exportedImages[0]?.height]).toEqual(expectedSize)
-  expect(file.file.type).toBe('image/png')
-})
+])(
+  'scales a photo of %s down to `maxSize` and to the maximum canvas size',
+  async (url, maxSize, expectedSize) => {
+    const { exportedImages } = fakeCanvas(3)
+    const file = await printWatermark({ url, maxSize, watermark: [textItem('a', 20)] })
+    expect([exportedImages[0]?.width, exportedImages[0]?.height]).toEqual(expectedSize)
+    expect(file.file.type).toBe('image/png')
+  },
+)
 
 test('`y` of a text is its distance from the photo’s bottom edge, in CSS pixels', async () => {
   const { calls } = fakeCanvas(2)

@@ -26,7 +26,8 @@ export interface WatermarkText extends Placement {
   shadowOffsetX?: number
   shadowOffsetY?: number
   /**
-   * Distance from the photo's bottom edge up to the top of the text. Without it, the text is at the photo's top edge.
+   * Distance from the photo's bottom edge up to the text's `textBaseline`, by default its top. Without `y`, the text is
+   * at the photo's top edge.
    */
   y?: number
 }
@@ -41,7 +42,10 @@ interface WatermarkImage extends Placement {
   height?: number
 }
 
-/** Sizes and positions of the items are in CSS pixels. One CSS pixel is `devicePixelRatio` pixels of the photo. */
+/**
+ * Sizes and positions of the items are in CSS pixels. One CSS pixel is `devicePixelRatio` pixels of the photo. Only
+ * shadow offsets are in pixels of the photo.
+ */
 export interface WatermarkOptions {
   /** URL of the photo. */
   url: string

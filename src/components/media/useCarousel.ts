@@ -38,7 +38,7 @@ const getRestPosition = (start: number, position: number, speed: number) =>
     ? start - Math.sign(speed)
     : Math.round(position)
 
-/** State of a carousel whose slides follow the finger and snap into place, one slide per swipe. */
+/** State of a carousel whose slides follow the finger and snap into place. */
 export function useCarousel(
   carousel: () => Carousel,
   startIndex: number,

@@ -24,7 +24,7 @@ test.each([
   [`http://${location.hostname}:9/hosted/demo`, true],
   [`http://${location.hostname}:9/base/api/file/7.html`, false],
   ['https://pages.example/a', false],
-])('the web page %s may open dialogs: %s', async (url, mayOpenDialogs) => {
+])('whether the web page %s may open dialogs: %s', async (url, mayOpenDialogs) => {
   vi.spyOn(globalThis, 'fetch').mockResolvedValue(new Response())
   const page = mount(WebFrame, { props: { url } })
   expect(page.get('iframe').attributes('sandbox')?.includes('allow-modals')).toBe(mayOpenDialogs)

@@ -9,8 +9,8 @@ import { getAppRoute, isFromPlatform, toWebUrl } from './webUrl'
 const documentPattern = /\.(pdf|docx?|xlsx?|pptx?|wps|et|txt|csv|zip|rar|7z)$/i
 
 /**
- * Opens any link from the server: a page of the app, a phone number, a document or a web page. The platform's own web
- * pages open inside the app. Other web pages open in the system's browser, because many of them don't allow embedding.
+ * Opens any link from the server: a page of the app, a phone number, a document or a web page. Web pages from the
+ * platform open inside the app. All others open in the system's browser, because many of them don't allow embedding.
  */
 export function followLink(link: string) {
   const url = toWebUrl(link)

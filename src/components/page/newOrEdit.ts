@@ -1,7 +1,7 @@
 import type { Route } from '@/app/featurePackage'
 import { navigateTo } from '@/app/pageStack'
 
-/* Form data passed to a form page. `type` is 1 for a new record and 2 for a stored one. Links can also contain it. */
+/** Form data passed to a form page, also by links. `type` is 1 for a new record and 2 for a stored one. */
 type TypedFormData = { type?: unknown } | undefined
 
 export const createNewFormData = (initialValues?: object) => ({ ...initialValues, type: 1 })

@@ -10,8 +10,8 @@ export const frameKey: InjectionKey<Frame> = Symbol('frame')
 export const useFrame = () => inject(frameKey, undefined)
 
 /**
- * Calls `onNear` when the element comes within 200 px of the visible area. The returned function checks again, because
- * an element that stays there triggers no second call.
+ * Calls `onNear` when the element comes into view, or is less than 200 px below the visible area. The returned function
+ * checks again, because an element that stays there triggers no second call.
  */
 export function useNearViewport(element: Readonly<Ref<HTMLElement | null>>, onNear: () => unknown) {
   let observer: IntersectionObserver | undefined

@@ -18,8 +18,8 @@ interface RecordOptions {
 }
 
 /**
- * Loads the record that a page shows. When the user returns to the page, the record is requested again only if it
- * hasn't loaded yet.
+ * Loads the record that a page shows. By default, when the user returns to the page, the record is requested again only
+ * if it hasn't loaded yet.
  */
 export function useRecord<Data extends object>(
   call: () => Promise<Pick<ApiReply<Data | null>, 'code' | 'data'> & { msg?: string | null }>,
@@ -64,7 +64,10 @@ export function useRecord<Data extends object>(
   return {
     record,
     state: computed(() => state.value),
-    /** The server's message if it refuses to show the record, for example because the record is still under review. */
+    /**
+     * The message in the latest response. If `state` is "failed", it is the reason, for example that the record is still
+     * under review.
+     */
     refusal,
     load,
     retry,

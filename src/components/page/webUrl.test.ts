@@ -18,9 +18,12 @@ test.each([
   ['data:text/html,hello', undefined],
   ['https://', undefined],
   ['', undefined],
-])('the link %s has the full URL %s', (link, url) => {
-  expect(toWebUrl(link)).toBe(url)
-})
+])(
+  'returns the full URL of a link to a web page, and undefined for any other link: %s',
+  (link, url) => {
+    expect(toWebUrl(link)).toBe(url)
+  },
+)
 
 test.each([
   ['https://app.example/', 'https://pages.example/home', true],
@@ -31,7 +34,7 @@ test.each([
   ['https://localhost/', 'http://localhost/', false],
   ['http://localhost:3000/', 'http://localhost:8080/', true],
   ['http://localhost:3000/', 'http://elsewhere.example/', false],
-])('an app loaded from %s trusts the page %s: %s', (appUrl, pageUrl, trusted) => {
+])('whether an app loaded from %s trusts the page %s: %s', (appUrl, pageUrl, trusted) => {
   settings.trustedHosts = ['pages.example', 'second.example']
   setAppUrl(appUrl)
   expect(isTrusted(pageUrl)).toBe(trusted)
@@ -42,7 +45,7 @@ test.each([
   ['https://app.example/index.html?from=chat#/pages/a', '/pages/a'],
   ['https://app.example/hosted/#/pages/a', ''],
   ['https://elsewhere.example/#/pages/a', ''],
-])('the link %s contains the app route "%s"', (link, route) => {
+])('finds an app route only in links to the app’s own web build: %s → "%s"', (link, route) => {
   setAppUrl('https://app.example/')
   expect(getAppRoute(toWebUrl(link)!)).toBe(route)
 })
@@ -57,7 +60,7 @@ test.each([
   ['https://app.example/portal/api/mh/;x/FILE/a.html', '用户上传的文件'],
   ['https://app.example@elsewhere.example/', 'elsewhere.example'],
 ])(
-  'without configured hosts, only the platform is trusted: %s has the untrusted source %s',
+  'without configured hosts, only the platform’s own pages are trusted, not its uploads or other hosts: %s',
   (url, source) => {
     setAppUrl('https://app.example/')
     expect(getUntrustedSource(url)).toBe(source)

@@ -26,23 +26,34 @@ type Case = [string, string | undefined, object | undefined, string | undefined,
 
 test.each<Case>([
   [
-    'the profile loads after the tap and is certified',
+    'opens the entity if the profile loads after the tap and is certified',
     undefined,
     createReply(1),
     '/pages/businessEntity/my/businessEntityInfo',
   ],
   [
-    'the profile loads after the tap and is under review',
+    'shows a toast if the profile loads after the tap and is under review',
     undefined,
     createReply(0),
     undefined,
     underReviewText,
   ],
-  ['the profile can’t be loaded', undefined, undefined, undefined, networkErrorText],
-  ['the server returns an error', undefined, { code: 500, msg: '系统维护中' }, undefined],
-  ['the certification was rejected', '2', undefined, certificationRoute],
-  ['no certification was submitted', '', undefined, certificationRoute],
-])('a tap opens the next page or shows a toast if %s', async (_, shzt, reply, route, toastText) => {
+  [
+    'shows a toast if the profile can’t be loaded',
+    undefined,
+    undefined,
+    undefined,
+    networkErrorText,
+  ],
+  [
+    'opens nothing if the server returns an error',
+    undefined,
+    { code: 500, msg: '系统维护中' },
+    undefined,
+  ],
+  ['opens the certification if the last one was rejected', '2', undefined, certificationRoute],
+  ['opens the certification if none was submitted', '', undefined, certificationRoute],
+])('a tap %s', async (_, shzt, reply, route, toastText) => {
   getProfileSummary.mockResolvedValue(reply)
   const profile = shzt === undefined ? undefined : ({ shzt } as ProfileSummary)
   const cell = mount(CertificationCell, { props: { profile } })

@@ -29,7 +29,7 @@ export function useOwnProfile() {
 
 /**
  * Returns the profile, and loads it first if necessary: a tap before it has loaded must not treat a certified user as
- * uncertified. If loading fails, shows a toast. Returns undefined if the user has left the page meanwhile.
+ * uncertified. Returns undefined if loading fails, which a toast reports, or if the user has left the page meanwhile.
  */
 export async function ensureProfile(loadedProfile: ProfileSummary | undefined) {
   if (loadedProfile) return loadedProfile

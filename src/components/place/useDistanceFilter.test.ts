@@ -8,7 +8,7 @@ import { useDistanceFilter } from './useDistanceFilter'
 
 vi.mock('@/api/place/geocoding', () => ({ getAddressByLocation: async () => ({}) }))
 
-test('filters by a new position of the device, not the stored one; without a position, no distance is set', async () => {
+test('filters by a new position of the device, not the stored one; sets no distance without a position', async () => {
   setActivePinia(createPinia())
   useUserStore().location = { lon: 112, lat: 28 }
   fake(position, { get: async () => ({ lon: 113, lat: 29, accuracy: 5, altitude: null, time: 1 }) })

@@ -7,8 +7,8 @@ import { requestPosition } from './requestPosition'
 
 /**
  * Filters a list by distance from the device. `distance` is the user's choice, once the position is known.
- * `distanceParams` holds the request parameters: the distance with the device's coordinates, in GCJ-02 unless `wgs84` is
- * set.
+ * `distanceParams` holds the request parameters: the distance with the device's coordinates, in GCJ-02 unless `wgs84`
+ * is set.
  */
 export function useDistanceFilter({ wgs84 = false } = {}) {
   const distanceParams = shallowRef<{ distance: string; jd: number | ''; wd: number | '' }>({

@@ -98,7 +98,7 @@ const corners = [
   [113, 29],
 ]
 
-test('MapContainer emits the picked place, but no corners unless it shows cards; it keeps its outlines when their list becomes empty', async () => {
+test('MapContainer without cards emits picks, but no corners; it keeps its outlines if their list is emptied', async () => {
   const page = await mountMap(MapContainer, {
     now_location: place,
     showToll: true,
@@ -133,7 +133,7 @@ test('OpenLayerMap keeps its outlines if `now_Polygon` is undefined, and removes
   expect(getOutlineCounts()).toEqual([1, 0])
 })
 
-test('OpenLayerMap appears with its first location, and later moves only through `changeLocation`', async () => {
+test('OpenLayerMap waits for a `now_location`; a later one doesn’t move it, but `changeLocation` does', async () => {
   const page = await mountMap(OpenLayerMap, { now_location: {} })
   expect(page.find('.container').exists()).toBe(false)
   await page.setProps({ now_location: place })

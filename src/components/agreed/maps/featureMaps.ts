@@ -49,7 +49,7 @@ const createFeatureMap = ({ showsChecked, tapTogglesPlot, ...rules }: MapRules) 
       const map = ref<FeatureMapMethods>()
       const drawings = shallowRef<MapDrawing[]>([])
       const place = shallowRef<typeof props.location>()
-      /** True after `updateCenterRef`: one shape stays centred, and new data is ignored. */
+      /** True after `updateCenterRef` has centred the map on a shape: new data is then ignored. */
       const isCentreFixed = ref(false)
 
       const toDrawing = ({ mapData, label, iData }: DrawItem): MapDrawing => {

@@ -11,7 +11,7 @@ export interface AgreedPick {
   addressName: string
   lat: Degrees
   lon: Degrees
-  /** Outlines that the user has drawn. */
+  /** The page's own outlines and those that the user has drawn; always empty from `MapContainer`. */
   range: LonLat[][]
 }
 
@@ -20,7 +20,7 @@ export const toAgreedPick = (
   range: LonLat[][] = [],
 ): AgreedPick => ({ addressName, lat, lon, range })
 
-/** Methods that all map containers expose. */
+/** Methods that `MapContainer`, `MapContainerWX`, `OpenLayerMap` and `TiandituMapContainer` expose. */
 export interface MapContainerMethods {
   changeLocation: (place: MapPlace) => void
   getLocationData: (address: string) => Promise<void>

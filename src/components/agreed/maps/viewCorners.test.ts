@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { orderSouthEastFirst, orderSouthWestFirst } from './viewCorners'
 
-test('converts the map view to the corner order of each container', () => {
+test('returns two opposite corners of the map view, with the south-west or the south-east one first', () => {
   const [west, north, east, south] = [112, 29, 113, 28]
   const extent: Parameters<typeof orderSouthWestFirst>[0] = [
     [west, north],

@@ -34,7 +34,7 @@ test.each([
   [{ gpdj: 12, tdjydwText: '-' }, '￥12 元'],
   [{ gpdj: 12, qsjpjg: 15, dqjpjg: '', tdjydwText: '元/亩' }, '￥15元/亩'],
   [{}, undefined],
-])('the price of trade %o is "%s"', (fields, text) => {
+])('returns the price of trade %o, if it has one', (fields, text) => {
   const price = getTradePrice(createRow(fields))
   expect(price && `${price.sign}${price.amount}${price.unit}`).toBe(text)
 })

@@ -11,7 +11,10 @@ import { getHomeSnapshots, type Snapshot } from '@/api/village/snapshotCalls'
 import { useCacheStore } from '@/store/useCacheStore'
 import { usePagedList } from '../../list/usePagedList'
 
-/** Keeps a list's rows in the store: detail pages update their counts there, so that the cards need no reload. */
+/**
+ * Keeps a list's rows in the store. Detail pages update the counts of snapshots and business entities there, so that
+ * the cards need no reload.
+ */
 const createSharedRows = <Row>(read: () => object[], write: (rows: object[]) => void): Ref<Row[]> =>
   computed({
     get: () => read() as Row[],

@@ -45,7 +45,7 @@ const convertToJpeg = async ({ address }: ChosenFile) =>
 
 /**
  * Converts HEIC photos to JPEG, because few other devices can show HEIC. Photos that this phone can't decode are
- * dropped: no other user could view them.
+ * dropped: most other users couldn't view them.
  */
 async function convertHeicPhotos(files: ChosenFile[]) {
   const viewableFiles: ChosenFile[] = []

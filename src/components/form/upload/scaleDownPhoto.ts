@@ -1,9 +1,12 @@
 import type { ChosenFile } from '@/device/deviceFile'
 import { loadPicture, redrawPhoto } from '../../media/canvasFile'
 
-/** Maximum long side in pixels. Small print on a photographed certificate is still legible at this size. */
+/**
+ * Maximum long side in pixels; `scaleDownPhoto` allows more for long screenshots and panoramas. Small print on a
+ * photographed certificate is still legible at this size.
+ */
 export const maxLongSidePx = 2048
-/** Minimum short side in pixels, to keep text legible in long screenshots and panoramas. */
+/** Minimum short side in pixels, unless the canvas would be too large. Keeps the text in long screenshots legible. */
 const minShortSidePx = 1080
 const largeFileBytes = 400_000
 /** Cache of scaled photos: scaling takes time and loses sharpness, so a retry or second upload reuses the file. */

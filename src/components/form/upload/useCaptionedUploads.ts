@@ -9,8 +9,9 @@ export type CaptionPrinter = (photo: ChosenFile) => Promise<ChosenFile>
 
 /**
  * `useUploads` for photos, with captions on some or all of them. `createCaptionPrinter` is called as soon as a photo is
- * taken, so that the caption contains the time and place of the photo. The photo appears in the list immediately, but
- * its caption is printed when the upload starts: a form waits for the upload, so it can't be saved without the caption.
+ * taken or chosen, so that the caption can contain the time and place of that moment. The photo appears in the list
+ * immediately, but its caption is printed when the upload starts: a form waits for the upload, so it can't be saved
+ * before.
  */
 export function useCaptionedUploads<Stored extends StoredFile>(
   uploadFile: FileUploader<Stored>,

@@ -13,7 +13,7 @@ test.each([
   [359.9, '北'],
   [405, '东北'],
   [null, ''],
-])('the name of the heading %s° is "%s"', (degrees, name) =>
+])('for the heading %s (in degrees), the direction name is "%s"', (degrees, name) =>
   expect(getDirectionName(degrees)).toBe(name),
 )
 

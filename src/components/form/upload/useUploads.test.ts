@@ -91,7 +91,7 @@ test('with parallel uploads, each response updates its own tile', async () => {
   expect(photos.storedUrls).toEqual(['1', '2', '3'])
 })
 
-test('a failed upload can be retried and blocks no other; a file that the server refuses is removed', async () => {
+test('a failed upload can be retried and blocks no other; a file refused for good is removed', async () => {
   const photos = mountUploads()
   photos.add({ file: createPickedFiles('a', 'b', 'c') })
   await flushTasks()

@@ -51,7 +51,7 @@ export interface PickedFile extends ChosenFile {
   url: string
   /** "files" for documents. */
   source: MediaChoice['source'] | 'files'
-  /** Compass heading in degrees when the photo was taken; null without a compass. */
+  /** Compass heading in degrees when the user took or chose the file; null if unknown. */
   heading?: number | null
 }
 
@@ -60,7 +60,7 @@ export interface UploadTile<Stored extends StoredFile = StoredFile> extends Requ
 > {
   local?: ChosenFile
   heading: number | null
-  /** The server's response to the upload. */
+  /** The file on the server, from the response to the upload or from a loaded record. */
   stored?: Stored
 }
 
@@ -82,11 +82,11 @@ export function useUploads<Stored extends StoredFile>(
   type Tile = UploadTile<Stored>
   const tiles = shallowReactive<Tile[]>([])
   const transfers = new Map<Tile, AbortController>()
-  /** Number of pending uploads when files were last added. */
-  let lastAddedCount = 0
+  /** Number of pending uploads after files were last added. */
+  let pendingCountAfterAdd = 0
   /** The server's messages for files that it refused. */
   let refusalTexts: string[] = []
-  /** Number of times that the network has come back or the page was shown again. */
+  /** Number of times that the network has come back or the page has been shown. */
   let resumeCount = 0
 
   function appendTile(tileFields: Partial<Tile> & Pick<Tile, 'url' | 'status'>) {
@@ -136,7 +136,7 @@ export function useUploads<Stored extends StoredFile>(
   function showRefusals() {
     const title = `有${refusalTexts.length}个没有添加`
     const content = [...new Set(refusalTexts)].join('\n')
-    if (lastAddedCount > 1)
+    if (pendingCountAfterAdd > 1)
       void confirm({ title, content, confirmText: '知道了', singleButton: true })
     else toast(content, { duration: 2000 })
     refusalTexts = []
@@ -183,11 +183,11 @@ export function useUploads<Stored extends StoredFile>(
 
   return {
     tiles,
-    /** Adds files and uploads them. Can handle the event `afterRead` of `MyUpload` directly. */
+    /** Adds files and uploads them. Can handle the event `afterRead` of a `MyUpload` without `returnUrl` directly. */
     add({ file }: { file: PickedFile | PickedFile[] }) {
       for (const { heading = null, url, ...local } of [file].flat())
         appendTile({ url, local, heading, status: 'waiting', message: '等待上传' })
-      lastAddedCount = countPending()
+      pendingCountAfterAdd = countPending()
       startNext()
     },
     /** Replaces the tiles with the files of a loaded record. */
@@ -199,8 +199,8 @@ export function useUploads<Stored extends StoredFile>(
       }
     },
     /**
-     * URLs of the uploaded files in display order, as records store them; for documents, their names on the server.
-     * Excludes unfinished and failed uploads.
+     * URLs of the uploaded files in display order, as records store them; for files in the document service, their
+     * names. Excludes unfinished and failed uploads.
      */
     get storedUrls() {
       return tiles.flatMap(({ stored }) => stored?.address ?? [])

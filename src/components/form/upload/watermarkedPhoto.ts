@@ -35,7 +35,7 @@ export async function takeWatermarkedPhoto(
 ): Promise<ChosenFile | undefined> {
   const [photo] = await chooser.pickMedia({ kind: 'picture', source: 'camera' })
   if (!photo) return undefined
-  // Gives 50 pixels in the photo on every phone, because `printWatermark` multiplies sizes by the device pixel ratio.
+  // About 50 pixels in the photo on every phone, because `printWatermark` multiplies sizes by the device pixel ratio.
   const fontSize = Math.round(50 / devicePixelRatio)
   const lines = buildWatermarkLines(facts, directionName)
   const watermark = lines.map((content, line): WatermarkText => ({

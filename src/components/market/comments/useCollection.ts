@@ -27,7 +27,7 @@ export function useCollection(serviceType: CollectedKind, serviceId: () => strin
     return code === 200 ? (data ?? shouldCollect) : undefined
   })
 
-  // Loads the state now, after a login and for another record.
+  // Loads the state now, after a login or logout, and for another record.
   watch([() => user.hasLogin, serviceId], load, { immediate: true })
   return { collected: marked, load, toggle }
 }

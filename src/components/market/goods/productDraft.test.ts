@@ -16,7 +16,7 @@ test.each([
   ['400', '500', '剩余产量编辑不能大于原剩余产量300'],
   ['600', '500', '剩余产量不能大于预计总产量'],
 ])(
-  'with 300 of 500 jin left, a remaining yield of "%s" out of "%s" gives the error %s',
+  'with 300 of 500 jin left, checks a new remaining yield of "%s" out of "%s"',
   (surplus, estimated, error) => {
     const stored = { estimatedOutput: 500, surplusProduction: 300 }
     expect(getSurplusError(surplus, estimated, stored)).toBe(error)
@@ -54,7 +54,7 @@ test.each([
   [undefined, '20', '20'],
   ['7', '', ''],
 ])(
-  'for the id %s and a total yield of 500, a remaining yield of "%s" is saved as "%s"',
+  'only for a new product, an empty remaining yield becomes the total of 500 (id %s: "%s" → "%s")',
   (id, surplusProduction, savedSurplus) => {
     const draft = createDraft({ id, estimatedOutput: 500, surplusProduction })
     const productClass = classOfProduct(tree, { cpfl: '0103', pz: '', cpflText: '' })

@@ -62,7 +62,7 @@ export function classOfProduct(
   tree: DictItem[],
   { cpfl: firstCode, pz, cpflText }: Pick<Product, 'cpfl' | 'pz' | 'cpflText'>,
 ): ProductClass {
-  // Old records hold the media type in `pz`.
+  // Some old records hold the media type in `pz`.
   const secondCode = ['image', 'video'].includes(pz) ? '' : pz
   const firstClass = findDictItem(tree, firstCode)
   const secondClass = findDictItem(firstClass?.children, secondCode)

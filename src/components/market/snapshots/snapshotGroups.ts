@@ -4,7 +4,7 @@ const createKind = (name: string, file: string) => ({
   icon: buildIconPath(`randomClapIcon/${file}`),
 })
 
-/** The five groups of snapshots and the kinds in each, in display order. */
+/** The five groups of snapshots and the kinds in each, in the usual display order. */
 export const snapshotGroups = [
   {
     name: '乡村游',

@@ -3,12 +3,12 @@ import type { Tone } from '../../cards/stateLook'
 
 type Code = number | string | null | undefined
 
-/** States of a bidding (`jpzt`), in chronological order. */
+/** States of a bidding (`jpzt`), roughly in chronological order. */
 export const biddingCodes = {
   /** Registration hasn't opened yet. */
   announced: '21',
   registering: '2',
-  /** Registration has closed; the last registrants pay their fees. */
+  /** Registration has closed, but registrants can still pay their fees. */
   registrationClosed: '45',
   /** The bidders are fixed, but bidding hasn't started yet. */
   waiting: '31',
@@ -71,7 +71,7 @@ export const isPrice = (price: Code) => (price ?? '') !== ''
 type Prices = Pick<BiddingRow, 'jpzt' | 'dqjpjg' | 'qsjpjg'>
 
 /**
- * Returns the price to show: after the award the final price, even if it is missing; while bidding is open the last
+ * Returns the price to show: for an awarded bidding the final price, even if it is missing; for a running one the last
  * bid, even if it is 0; otherwise the start price.
  */
 export function getCurrentPrice({ jpzt, dqjpjg, qsjpjg }: Prices) {
@@ -117,7 +117,7 @@ const nextStateTimeFields: Partial<
   ended: 'jpjssj',
 }
 
-/** Returns when a bidding's state changes next: when registration or the bidding itself opens or closes. */
+/** Returns when registration or the bidding itself opens or closes next; for an ended bidding, when it closed. */
 export function getNextStateTime(bidding: Partial<BiddingRow>) {
   const timeField = getEntryForState(nextStateTimeFields, bidding.jpzt)
   return timeField && bidding[timeField]

@@ -16,7 +16,7 @@ test.each([
   expect(days + clock).toBe(text)
 })
 
-test('returns 0 ms until a missing or invalid time', () => {
+test('returns the milliseconds until a time, or 0 if it is missing or invalid', () => {
   expect([getMsUntil('', 5), getMsUntil(undefined, 5), getMsUntil('待定', 5)]).toEqual([0, 0, 0])
   const noon = Date.UTC(2025, 2, 1, 4)
   expect(getMsUntil('2025-03-01 12:00:01', noon)).toBe(1000)

@@ -27,7 +27,7 @@ test.each<[Partial<BiddingRow>, string]>([
   expect(`${caption}${price}${unit}`).toBe(text)
 })
 
-test('never shows the start price in place of a missing final price', () => {
+test('an awarded bidding never shows the start price in place of a missing final price', () => {
   expect(getCardPrice(createRow({ jpzt: 44, qsjpjg: 600 }), true).price).toBeUndefined()
 })
 
@@ -41,7 +41,7 @@ test.each<[Partial<BiddingRow>, string]>([
   expect(`${price}${unit}`).toBe(text)
 })
 
-test('counts down to the next change of a bidding’s state; an awarded bidding has no countdown', () => {
+test('the end of the countdown depends on a bidding’s state; an awarded bidding has no countdown', () => {
   const times = { bmkssj: 'opens', bmjssj: 'closes', jpqssjj: 'begins', jpjssj: 'ends' }
   const endTimes = [21, 2, 31, 45, 3, 4, 0, 44].map(
     (jpzt) => getCardCountdown(createRow({ jpzt, ...times }))?.endTime,

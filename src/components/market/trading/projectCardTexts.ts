@@ -25,7 +25,7 @@ export function getCardPicture({ bXmtp }: Pick<BiddingRow, 'bXmtp'>, isBidding: 
   return first || imageUrl(`project-plenta/biddingSystem/${name}.jpg`)
 }
 
-/** Returns the label of a project's variety. "其他涉农产权" is too vague, so its projects show their own text. */
+/** Returns the label of a project's variety; in the vague variety "其他涉农产权", that of the kind within it. */
 export function getVarietyLabel({ jypz, twolxText }: BiddingRow, varieties: DictItem[]) {
   if (!varieties.length) return undefined
   if (jypz === otherRightsId) return twolxText
@@ -45,7 +45,7 @@ const countdownCaptions: Partial<Record<BiddingState, string>> = {
   running: '距离竞价结束还剩',
   ended: '距离竞价结束还剩',
 }
-/** Codes (`jpzt`) that no `BiddingState` has. Their cards show a countdown of zero without a caption. */
+/** Codes (`jpzt`) outside `BiddingState` for which cards show a countdown of zero without a caption. */
 const codesWithoutState = ['0', '1', '11']
 
 /** Returns the caption and the end time of a card's countdown; undefined if the bidding's state has none. */

@@ -2,7 +2,7 @@ import type { TradingRow } from '@/api/trading/tradingListCalls'
 
 type Code = number | string | undefined
 
-/** Whether a listing has been sold ("已成交"), by its state `xzzt`. In all other states it is still on offer. */
+/** Whether a listing has been sold ("已成交"), by its state `xzzt`. */
 export const isSold = (xzzt: Code) => [2, 3, 6].includes(Number(xzzt))
 
 /** Returns a listing's price with its unit. If the unit is missing or "面议" (negotiable), the price is "面议". */

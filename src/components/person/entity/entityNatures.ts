@@ -13,7 +13,7 @@ export const enterpriseNatures: Choice[] = [
   { text: '其他', value: '1598240976348921858' },
 ]
 
-/** The two types that users can't choose: a certified person, and the economic organisation of a village. */
+/** Types that the certification sets itself: for a person, and for the economic organisation of a village. */
 export const naturalPersonNature: Choice = { text: '自然人', value: '1598240528955097089' }
 export const villageCollectiveNature: Choice = {
   text: '农村集体经济组织',

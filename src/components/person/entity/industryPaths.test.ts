@@ -15,7 +15,7 @@ const tree = [
 
 test.each([
   ['["02","0102","010102"]', ['林业', '农业/蔬菜', '农业/谷物/小麦']],
-  // Levels missing from the dictionary are left out. A code of any other length matches nothing.
+  // Levels missing from the dictionary are left out. A code whose length isn't 2, 4 or 6 matches nothing.
   ['["010199","010"]', ['农业/谷物']],
   ['[]', []],
   ['', []],

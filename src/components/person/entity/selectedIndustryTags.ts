@@ -1,8 +1,8 @@
 import { storage } from '@/device/storage'
 
 /**
- * Storage key of the industry tags that are passed between the tag editor and the pages that open it. To edit the tags
- * of an existing entity, a page first stores them under this key. For a new entity, it removes them.
+ * Storage key of the industry tags that are passed between the tag editor and the pages that open it. These pages store
+ * the current tags before they open the editor.
  */
 const storageKey = 'selectedTagList'
 

@@ -144,7 +144,7 @@ test('showAddress doesn’t move the map if the user has touched it meanwhile', 
   expect(map.moveTo).toHaveBeenCalledOnce()
 })
 
-test('a new place from the page moves the map only if its coordinates differ; goTo moves it to any valid place', async () => {
+test('a changed place moves the map only if its coordinates differ; goTo accepts any valid place', async () => {
   const container = await mountMap({ place: start })
   await container.setProps({ place: { ...start, address: '' } })
   expect(map.moveTo).not.toHaveBeenCalled()

@@ -37,7 +37,7 @@ export interface AddressLocation {
 export interface PlaceMapMethods {
   /** Shows a place and restarts the pick there. Without both coordinates nothing happens. */
   goTo: (place: MapPlace) => void
-  /** Finds an address and shows it, unless the user touches the map meanwhile. Returns undefined if the request fails. */
+  /** Finds an address and shows it, unless the user touches the map meanwhile. Undefined if the request fails. */
   showAddress: (address: string) => Promise<AddressLocation | undefined>
 }
 

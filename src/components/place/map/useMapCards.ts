@@ -41,7 +41,7 @@ export type CardRow = SnapshotPoi | EntityPoint
 export function useMapCards() {
   const strip = shallowRef<{ kind: StripKind; rows: CardRow[] }>({ kind: 'snapshot', rows: [] })
   const shownId = shallowRef<CardRow['id']>()
-  /** Id of the card that the user has selected: the map moves its pin into view. Newly loaded cards don't move the map. */
+  /** Id of the card that the user selected: the map moves its pin into view. Newly loaded cards don't move the map. */
   const swipedId = shallowRef<CardRow['id']>()
   function showRows(kind: StripKind, rows: CardRow[] = []) {
     strip.value = { kind, rows: [...rows] }

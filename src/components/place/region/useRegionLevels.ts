@@ -17,8 +17,8 @@ export function useRegionLevels(depth: number) {
   const levels = shallowReactive(Array.from({ length: depth }, () => newLevel()))
 
   /**
-   * Loads the regions of a level: the provinces, or those below the region chosen one level above. Returns false if no
-   * region is chosen there, if the request failed, or if the level has been reset meanwhile.
+   * Loads the regions of a level: the provinces, or those below the region chosen one level above. Returns whether they
+   * have loaded and the level hasn't been reset meanwhile.
    */
   async function load(index: number) {
     const parentCode = index ? levels[index - 1]?.chosenRegion?.code : ''

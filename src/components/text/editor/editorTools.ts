@@ -158,7 +158,7 @@ function indent(editor: Editor, steps: 1 | -1) {
   })
 }
 
-/** Tools that change the text immediately, in toolbar order. The editor adds those that open a dialog first. */
+/** Tools for text and formatting, in toolbar order. After them, the editor adds those for media, undo and clearing. */
 export const textTools: EditorTool[] = [
   createMarkTool('加粗', BoldIcon, 'bold'),
   createMarkTool('斜体', ItalicIcon, 'italic'),

@@ -17,7 +17,7 @@ test.each<[PolicyForm, (string | undefined)[], number, boolean]>([
   ['short', [personal, location, apps, log], 2, false],
   ['plain', [personal, location, log], 0, false],
 ])(
-  'the version "%s" lists the required information, SDKs and contact details',
+  'the version "%s" contains exactly the information, SDKs and contact details meant for it',
   (form, expectedKinds, sdkCount, hasContact) => {
     const lines = linesOf(form)
     const start = lines.indexOf('一、我们收集的信息') + 2

@@ -29,7 +29,7 @@ async function mountHome(...failedPaths: string[]) {
   return { home, parts: () => expectedTexts.map((text) => html().includes(text)) }
 }
 
-test.each(Object.keys(replies).map((name, place) => [name, place] as const))(
+test.each(Object.keys(replies).map((name, index) => [name, index] as const))(
   'if the request to %s fails, the other parts of the page are shown, and a retry loads the missing part',
   async (name, index) => {
     const { home, parts } = await mountHome(name)

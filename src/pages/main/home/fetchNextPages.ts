@@ -5,7 +5,7 @@ import { shouldSaveData } from '@/device/network'
 /** Pages that must open from the home tab even if the network fails later: the "我的" tab and the login page. */
 const requiredPages: RouteName[] = ['pages/homeUser/user', 'pages/login/login']
 
-/** Pages linked from the two tabs. On a slow network, or if the user saves data, they load only when they open. */
+/** Pages linked from the home and "我的" tabs. On a slow network, or if the user saves data, they aren't prefetched. */
 const optionalPages: RouteName[] = [
   'pages/subPack/randomClap/index/index',
   'pages/biddingSystem/home/index',

@@ -23,7 +23,7 @@ beforeEach(() => {
   fake(carrierLogin, { preLogin: async () => true, login, close })
 })
 
-async function offer() {
+async function runOneTapLogin() {
   const done = offerOneTapLogin(() => true, onLogin)
   await vi.advanceTimersByTimeAsync(400)
   const toastText = currentToast.value?.text
@@ -55,7 +55,7 @@ test.each([
 ])('closes the one-tap login if %s', async (_, result, reply, toastText) => {
   login.mockResolvedValue(result)
   vi.mocked(requestLogin).mockResolvedValue(reply as never)
-  expect(await offer()).toBe(toastText)
+  expect(await runOneTapLogin()).toBe(toastText)
   expect(close).toHaveBeenCalledOnce()
   expect(onLogin).not.toHaveBeenCalled()
   expect(useUserStore().hasLogin).toBe(false)
@@ -66,7 +66,7 @@ test('offers the one-tap login again if the server does not respond', async () =
   vi.mocked(requestLogin)
     .mockResolvedValueOnce(undefined)
     .mockResolvedValueOnce({ code: 200, msg: '', data: { token: 'new' } })
-  expect(await offer()).toBe('登录成功')
+  expect(await runOneTapLogin()).toBe('登录成功')
   expect(login).toHaveBeenCalledTimes(2)
   expect(onLogin).toHaveBeenCalledOnce()
   expect(useUserStore().company_auth_info.token).toBe('new')
