@@ -5,7 +5,7 @@ import { expect, type Page, test } from './world'
 const homePath = '/#/pages/familyPedigree/home/index'
 const person = (page: Page, name: string) => top(page).locator('.person', { hasText: name })
 
-/** Adds a relative of a person (`to`) to the family tree, and waits until the tree shows the new person. */
+/** Adds a relative of `relatedPerson` to the family tree, and waits until the tree shows the new person. */
 async function addRelative(
   page: Page,
   relatedPerson: string,

@@ -6,8 +6,8 @@ const hostedMap = `<script>
 </script>`
 
 const app = `<iframe src="https://maps.example/"></iframe><script>
-  var heard = []
-  addEventListener('message', ({ data, origin }) => heard.push({ data, origin }))
+  var messages = []
+  addEventListener('message', ({ data, origin }) => messages.push({ data, origin }))
   var call = (name, ...args) => frames[0].postMessage({ call: name, args }, 'https://maps.example')
 </script>`
 
@@ -29,13 +29,13 @@ for (const [siteUrl, isApp] of [
     await page.route(siteUrl, (route) => route.fulfill({ contentType: 'text/html', body: app }))
     await page.goto(siteUrl)
     const receivedMessages = await page.evaluate(async (callArgs) => {
-      const { call, heard } = window as unknown as {
+      const { call, messages } = window as unknown as {
         call: (name: string, ...args: unknown[]) => void
-        heard: unknown[]
+        messages: unknown[]
       }
       call('locationPoi', ...callArgs)
       await new Promise((resolve) => setTimeout(resolve, 300))
-      return heard
+      return messages
     }, args)
     const expectedMessages = [{ type: 'selectPoi', data: args }, { type: 'later' }]
     expect(receivedMessages).toEqual(

@@ -2,7 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs'
 import { expect, test } from '@playwright/test'
 
 /** Strings that occur only in the mock server, its sample accounts and the gallery. */
-const developmentStrings = ['请驳回', '13800000003', './sampleList.vue', 'FENVALE_']
+const developmentStrings = ['请驳回', '13800000003', './SampleListGallery.vue', 'FENVALE_']
 
 test('the built app contains no development code or sample data', () => {
   const files = readdirSync('dist', { recursive: true, encoding: 'utf8' })

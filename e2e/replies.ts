@@ -15,7 +15,7 @@ import { createTypeRewriter } from './createTypeRewriter'
 export type ReplyMode =
   'full' | 'empty' | 'sparse' | 'foreign' | 'wordy' | 'nothing' | 'failed' | 'silent'
 
-/** Text of the server's replies, by request (method, URL and body) and by URL without the query. */
+/** Text of the server's replies. Each is stored twice: by method, URL and body, and by URL without the query. */
 type RecordedReplies = Record<string, string>
 
 /**
@@ -28,10 +28,12 @@ function replaceFetch() {
   const originalFetch = window.fetch.bind(window)
   const requestedMode = window === window.top && new URLSearchParams(location.search).get('replies')
   if (requestedMode) sessionStorage.setItem('replies', requestedMode)
-  if (requestedMode === 'full') sessionStorage.removeItem('heard')
+  if (requestedMode === 'full') sessionStorage.removeItem('recordedReplies')
   const replies = (sessionStorage.getItem('replies') ?? 'full') as ReplyMode
-  const recordedReplies = JSON.parse(sessionStorage.getItem('heard') ?? '{}') as RecordedReplies
-  window.serverCalls = { requestCount: 0, open: 0, heard: {} }
+  const recordedReplies = JSON.parse(
+    sessionStorage.getItem('recordedReplies') ?? '{}',
+  ) as RecordedReplies
+  window.serverCalls = { requestCount: 0, open: 0, replies: {} }
   if (replies === 'silent') shortenTimeouts()
 
   const isRecord = (value: unknown): value is Record<string, unknown> =>
@@ -81,13 +83,13 @@ function replaceFetch() {
     return { call: `${init.method ?? 'GET'} ${href} ${body}`, path: href.replace(/\?.*/, '') }
   }
 
-  /** Sends the request without the app's timeout, so that a slow machine doesn't cause errors. Records the reply. */
+  /** Sends the request without the app's timeout, so that a slow machine doesn't cause errors. Records JSON replies. */
   const fetchWithoutTimeout: typeof fetch = async (input, init) => {
     const reply = await originalFetch(input, { ...init, signal: null })
     if (!reply.headers.get('content-type')?.includes('json')) return reply
     const text = await reply.text()
     const { call, path } = getRequestKeys(input, init)
-    window.serverCalls.heard[call] = window.serverCalls.heard[path] = text
+    window.serverCalls.replies[call] = window.serverCalls.replies[path] = text
     return new Response(text, reply)
   }
 
@@ -102,7 +104,7 @@ function replaceFetch() {
       if (!reply.headers.get('content-type')?.includes('json')) return reply
       return Response.json(change(await reply.json(), path))
     }
-  // Hosted pages in an iframe belong to the platform, so they always get its unchanged replies.
+  // Leaves replies to hosted pages in an iframe unchanged, because these pages belong to the platform.
   const changeRepliesInApp = (change: Change) =>
     window === window.top ? changeReplies(change) : fetchWithoutTimeout
 
@@ -136,7 +138,7 @@ function replaceFetch() {
     }
   }
 
-  /** Divides the app's timeouts by 40. Only for `silent`, where no reply can arrive too late. */
+  /** Divides timeouts of a second or more by 40. Only for `silent`, where no reply can arrive too late. */
   function shortenTimeouts() {
     const originalSetTimeout = window.setTimeout.bind(window)
     const setShortTimeout = (callback: TimerHandler, delayMs = 0, ...args: unknown[]) =>
@@ -145,7 +147,7 @@ function replaceFetch() {
     AbortSignal.timeout = (timeoutMs) => {
       const controller = new AbortController()
       setShortTimeout(
-        () => controller.abort(new DOMException('No answer', 'TimeoutError')),
+        () => controller.abort(new DOMException('No response', 'TimeoutError')),
         timeoutMs,
       )
       return controller.signal
@@ -156,7 +158,7 @@ function replaceFetch() {
 declare global {
   interface Window {
     /** Number of requests since the page opened, number of pending requests, and the recorded replies. */
-    serverCalls: { requestCount: number; open: number; heard: RecordedReplies }
+    serverCalls: { requestCount: number; open: number; replies: RecordedReplies }
     foreignTypes: typeof createTypeRewriter
   }
 }
@@ -171,4 +173,6 @@ export async function selectRepliesByUrl(page: Page) {
 
 /** Stores the open page's replies, which the next visits modify. Otherwise, each visit would repeat the requests. */
 export const saveReplies = (page: Page) =>
-  page.evaluate(() => sessionStorage.setItem('heard', JSON.stringify(window.serverCalls.heard)))
+  page.evaluate(() =>
+    sessionStorage.setItem('recordedReplies', JSON.stringify(window.serverCalls.replies)),
+  )

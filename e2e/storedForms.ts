@@ -130,10 +130,13 @@ export const storedForms = {
   },
   'pages/subPack/randomClap/informationEntry/step3/index': {
     recordUrlPart: 'getClapDetail',
-    valid: { clapType: 'The kind determines the fields of the form.', clapLowLevel: 'The same.' },
+    valid: {
+      clapType: 'The kind determines the fields of the form.',
+      clapLowLevel: 'The kind determines the fields of the form.',
+    },
     expectedChanges: {
       experienceFeelings: 'The form clears fields that only other kinds have.',
-      feelingPictures: 'The same.',
+      feelingPictures: 'The form clears fields that only other kinds have.',
     },
   },
 } satisfies Partial<Record<RouteName, StoredForm>>

@@ -3,7 +3,7 @@ export type StoredRecord = Record<string, unknown>
 const unchangedValuePattern = /^\d{11,}$|^\d{4}[-/]\d|^https?:|\.(svg|jpe?g|png|mp4)$|^[[{]/
 
 /**
- * Makes a value look like old data from other apps: strings longer than any field allows, text instead of numbers or
+ * Makes a value look like old data from other apps: strings of at least 250 characters, text instead of numbers or
  * known codes, numbers as strings, and null instead of empty strings. Ids, phone numbers, times, file URLs and shapes
  * don't change.
  */

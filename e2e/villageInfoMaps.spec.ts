@@ -12,7 +12,7 @@ async function openMap(page: Page, layer: string) {
 }
 
 /** Draws a triangle at a place where the map shows no other plan. */
-async function drawPlot(page: Page) {
+async function drawShape(page: Page) {
   await tap(page, '绘制地理内容')
   await tap(page, '开始绘制')
   await tap(page, '面')
@@ -43,7 +43,7 @@ test('an official draws a plan, saves it, and finds it in the list and on the ma
   // The form can't be saved without a shape.
   await tap(page, '立即提交')
   await expectText(page, '请绘制规划地理内容')
-  await drawPlot(page)
+  await drawShape(page)
   await expect(page.getByText('请绘制规划地理内容')).toBeHidden()
 
   await choose(page, '规划类型', '停车场')

@@ -18,8 +18,8 @@ const { rewriteRecord } = createTypeRewriter()
 export type Visitor = Awaited<ReturnType<typeof openVisitor>>
 
 /**
- * Returns a visitor that opens pages one after another in one tab, and restarts the app for each. Visits with other
- * reply modes reuse the replies of the page's `full` visit.
+ * Returns a visitor that opens pages one after another in one tab, and restarts the app for each. Reply modes that
+ * modify replies reuse those of the page's `full` visit.
  */
 export async function openVisitor(
   browser: Browser,
@@ -62,7 +62,7 @@ export async function openVisitor(
       const body = (await (await server.get(path, { headers })).json()) as unknown
       const firstRecord = findRows(body)?.[0]
       if (!firstRecord)
-        throw new Error(`${path} gives no row: ${JSON.stringify(body).slice(0, 200)}`)
+        throw new Error(`${path} returns no row: ${JSON.stringify(body).slice(0, 200)}`)
       // In the app, the previous page passes this record, which it has loaded with the same types.
       return (replies === 'foreign' ? rewriteRecord(firstRecord) : firstRecord) as Row
     }
@@ -70,7 +70,7 @@ export async function openVisitor(
     const { errors, stop } = collectScriptErrors(page)
     try {
       const query = typeof row?.query === 'function' ? await row.query(fetchFirstRow) : row?.query
-      // `visit` makes each URL different: if only the hash changed, the app would open the page without a restart.
+      // The parameter `visit` makes each URL different: if only the hash changed, the app wouldn't restart.
       const pageUrl = `${serverUrl}/?visit=${++visitCount}&replies=${replies}#/${route}?${toQueryString(query)}`
       await page.goto(pageUrl, { waitUntil: 'commit' })
       errors.push(...(await inspect(page, pageUrl)))
@@ -89,7 +89,7 @@ export async function openVisitor(
   return { page, visit, close }
 }
 
-/** Clears the browser's storage and stores only the login, before the app starts. */
+/** Clears `localStorage` and stores only the login, before the app starts. */
 function resetStorage(entries: { name: string; value: string }[]) {
   if (window !== window.top || !location.protocol.startsWith('http')) return
   localStorage.clear()

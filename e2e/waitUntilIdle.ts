@@ -16,7 +16,7 @@ async function waitUntilQuiet(maxWaitMs: number) {
   return pendingWork
 
   function findPendingWork() {
-    // A card hidden from screen readers is a placeholder. Images are checked below, because only visible ones must load.
+    // A card hidden from screen readers is a placeholder. Images are checked below: only visible ones must load.
     const loadingSelector =
       ':is(.van-skeleton, .van-loading, .card[aria-hidden=true], [aria-busy=true])'
     const isVisible = (element: Element) => element.checkVisibility({ visibilityProperty: true })

@@ -3,7 +3,7 @@ import type { FetchFirstRow, PageRows } from '../pageTable'
 const noticesPath = '/portal/api/tJyglGgxx/app/appList?pageNum=1'
 const region = { name: '岚浦市', code: '43010000000000' }
 
-/** Returns the id of a trading notice with attachments. */
+/** Returns the id of the oldest notice of a bidding. */
 const fetchNoticeId = async (fetchFirstRow: FetchFirstRow) =>
   (await fetchFirstRow(`${noticesPath}&gglx=1&lx=1&orderRole=1`)).id
 

@@ -2,7 +2,7 @@ import type { FetchFirstRow, PageRow, PageRows } from '../pageTable'
 
 const entity = '1760000000000000003'
 
-/** Returns the query that a list passes to its form when a record is tapped. */
+/** Returns the row of a form, with the query that the list passes to it when a record is tapped. */
 const editFormRow = (path: string): PageRow => ({
   query: async (fetchFirstRow: FetchFirstRow) => ({
     formDatas: { ...(await fetchFirstRow(path)), type: 2 },

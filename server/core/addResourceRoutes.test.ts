@@ -80,7 +80,7 @@ test.each([
   expect(data).toMatchObject({ total })
 })
 
-test('users can list and change only their own records, even if they send another owner id', async () => {
+test('an `owner` list contains only own records; users can change no others, even with another owner id', async () => {
   const [farmerPhone, cooperativePhone] = ['13800000002', '13800000003']
   expect(await call('POST', '/machines/mine')).toMatchObject({ code: 401 })
   expect(await call('POST', '/machines/mine', farmerPhone, { jyztId: cooperative })).toMatchObject({
@@ -107,7 +107,7 @@ test('users can list and change only their own records, even if they send anothe
   expect(await call('POST', '/machines/mine', farmerPhone)).toMatchObject({ data: { records: 1 } })
 })
 
-test('converts a number in a new record to a string, and rejects an object instead of a string', async () => {
+test('converts a number in a new record to a string; rejects an object in its place, and deep nesting', async () => {
   const send = (payload: object) => call('POST', '/machines', '13800000002', payload)
   expect(await send({ kind: 5 })).toMatchObject({ data: { name: '', kind: '5' } })
   expect(await send({ name: { first: '插秧机' } })).toMatchObject({ code: 500 })

@@ -33,17 +33,17 @@ interface DetailRoute<Row> {
 }
 
 export interface Resource<Row> {
-  /** Newest first. Custom routes may modify them, too. */
+  /** New rows are added at the start. Custom routes may modify the list, too. */
   rows: Row[]
   /** Field with the id of the owner: a person, or one of the person's business entities. */
   owner?: { user: Field<Row> } | { entity: Field<Row> }
   /** Whether a non-owner may edit a row. If the rows have no `owner`, this also decides who may add one. */
   canEdit?: (person: Person, row: Row) => boolean
-  /** Whether a non-owner may open a single row. By default, everyone may. */
+  /** Whether a non-owner may open a single row. By default, only the route's `visibleTo` decides. */
   canRead?: (person: Person | undefined, row: Row) => boolean
   /** Field for the creation time. */
   createdAtField?: Field<Row>
-  /** Returns other fields that only the server sets in a new row. Requests can't change them. */
+  /** Returns other fields of a new row. Values for them in `add` and `update` requests are ignored. */
   serverFields?: (person: Person) => Partial<Row>
   /** Converts or validates the data of a request before it is stored. May throw a `RequestError`. */
   convertInput?: (input: Partial<Row>, person: Person) => Partial<Row>
@@ -52,14 +52,14 @@ export interface Resource<Row> {
   /** Called after a row is added or removed, for example to update a count. */
   onAdded?: (row: Row, person: Person) => void
   onRemoved?: (row: Row) => void
-  /** Converts a row for the reply, with data from other resources. */
+  /** Converts a row for the reply, for example to add data from other resources. */
   convertOutput?: (row: Row, person?: Person) => unknown
 
   list?: OneOrMore<Path | ListRoute<Row>>
   detail?: OneOrMore<Path | DetailRoute<Row>>
   add?: OneOrMore<Path>
   update?: OneOrMore<Path>
-  /** One id in the path or the query, or a list of ids as the body. */
+  /** Deletes one or more records. The request contains their ids joined by ",", or has an array of ids as its body. */
   remove?: OneOrMore<Path>
 }
 
@@ -88,7 +88,7 @@ export interface Resource<Row> {
  *     remove: '/portal/api/mh/machine/:id',
  *   })
  *
- * Custom routes get their record from `requireEditable`, which throws if the user may not change it:
+ * Custom routes can get their record from `requireEditable`, which throws if the user may not change it:
  *
  *   platform.put('/portal/api/mh/machine/sell', (request) => {
  *     machines.requireEditable(request).sold = 1
@@ -246,7 +246,7 @@ const getOwnerIds = (person?: Person) =>
 const requireViewer = (request: FastifyRequest, viewers: Viewers = 'everyone') =>
   viewers === 'everyone' ? findUser(request) : requireUser(request)
 
-/** Returns the ids in a request. If the path has any parameter, that is the id; otherwise, the body or query has it. */
+/** Returns the ids in a request: from the path (parameter `idParam`, or else the first one), the body or the query. */
 function readIds(request: FastifyRequest, idParam = 'id'): string[] {
   const params = request.params as RequestParams
   const pathIds = params[idParam] ?? Object.values(params)[0]

@@ -72,7 +72,7 @@ function matchesFilters<Row>(
   )
 }
 
-/** Returns one page of the rows. Without a page number and a page size, this is the whole list. */
+/** Returns one page of the rows. It contains all rows if the request has neither a page number nor a page size. */
 function paginate<Row>(rows: Row[], { pageNum, page, pageSize }: RequestParams) {
   const pageNumber = Math.max(1, Number(pageNum ?? page) || 1)
   const rowsPerPage = Number(pageSize) || ((pageNum ?? page) ? 10 : rows.length) || 1

@@ -3,7 +3,7 @@ import dayjs from 'dayjs'
 // Times in records are in the platform's time zone, even if the machine is in another one.
 process.env.TZ = 'Asia/Shanghai'
 
-/** Offset of this server's clock from the machine's, in ms, so that tests needn't wait. */
+/** Time in ms by which `passTime` has moved the clock forward, so that tests needn't wait. */
 let clockOffsetMs = 0
 let stoppedAt: number | undefined
 
@@ -21,7 +21,7 @@ const getCurrentTime = () => (stoppedAt ?? Date.now()) + clockOffsetMs
 
 export const now = () => dayjs(getCurrentTime())
 
-/** Formats a time as in the records. */
+/** Formats a time as most records store it. */
 export const formatTime = (moment = now()) => moment.format('YYYY-MM-DD HH:mm:ss')
 
 /** Runs a function after some seconds. The returned function cancels it. */

@@ -20,7 +20,7 @@ export interface Person {
   /** Region code of the person's village. */
   district: string
   address: string
-  /** The first one is the current one. */
+  /** The first one is the default for requests that don't name an entity. */
   entities: OwnEntity[]
   role?: 'villageOfficial' | 'cropChecker' | 'administrator'
   /** The user's tags and identity: the fields of the app's `UserLabels`. */
@@ -43,7 +43,7 @@ const createPerson = (personData: PersonData): Person => ({
   ...personData,
 })
 
-/** Sample accounts, one for each state that the app distinguishes. */
+/** Sample accounts. They cover all roles, and all states of a certification. */
 export const people: Person[] = (
   [
     { realName: '田小满', nickname: '小满' },
@@ -116,8 +116,9 @@ const sign = (text: string, { password }: Person) =>
   createHmac('sha256', password).update(text).digest('hex')
 
 /**
- * Creates a login token. The server checks its signature instead of storing it, so users stay logged in when the server
- * restarts during development. The signature depends on the password, so a new password invalidates the token.
+ * Creates a login token. The server checks its signature instead of storing it, so the sample users stay logged in when
+ * the server restarts during development. The signature depends on the password, so a new password invalidates the
+ * token.
  */
 export function createToken(person: Person) {
   const tokenBody = `${person.userId}.${randomBytes(8).toString('hex')}`

@@ -6,7 +6,7 @@ import { type Person, personByToken } from './people'
 import { createErrorReply, RequestError } from './reply'
 
 export type Platform = FastifyInstance
-/** Adds the routes of one feature. Each feature has its own file and is listed in `allFeatures.ts`. */
+/** Adds the routes of one feature. The complete mock server has those listed in `allFeatures.ts`. */
 export type Feature = (platform: Platform) => void
 
 export const tokenOf = (request: FastifyRequest) => request.headers.authorization?.split(' ')[1]

@@ -11,7 +11,7 @@ const isFixedCode = (code: string) => code !== '' && code === fixedCode
 /** Also accepts the first four digits, because some forms limit a captcha to four. */
 export const isFixedCaptcha = (code: string) => isFixedCode(code) || code === fixedCode?.slice(0, 4)
 
-/** Writes the code to the server's log, because the sample phone numbers don't exist. */
+/** Writes the code to the server's log, because the mock server can't send SMS messages. */
 export function sendSmsCode(phone: string) {
   if (!/^1[3-9]\d{9}$/.test(phone)) throw new RequestError('请输入正确的手机号')
   const code = String(randomInt(100_000, 1_000_000))

@@ -70,7 +70,7 @@ export const getVideoPosterUrl = ({ url }: FastifyRequest) =>
   `/images/photos/still-${url.replace(/\?.*/, '').replace(/\W+/g, '')}.jpg`
 
 export function sendFile(request: FastifyRequest, reply: FastifyReply, name = '') {
-  // Names of uploaded files contain no slash. Others are paths of sample pictures, which the server generates.
+  // A name with a slash is the path of a sample picture, which the server generates. Stored files have no slash.
   if (name.includes('/')) return reply.redirect(`/images/${encodeURI(name)}`)
   const bytes = files.get(name)
   if (!bytes) return reply.status(404).send(createErrorReply('文件不存在或已被清理', 404))
@@ -92,7 +92,7 @@ export function sendFile(request: FastifyRequest, reply: FastifyReply, name = ''
   return reply.send(bytes.subarray(start, end))
 }
 
-/** Parses the `Range` header of a video request: "bytes=0-", "bytes=100-199", "bytes=-500" (the last 500). */
+/** Parses a `Range` header, as video players send it: "bytes=0-", "bytes=100-199", "bytes=-500" (the last 500). */
 function parseRange(header = '', length: number): [number, number] | undefined {
   const [, first, last] = /^bytes=(\d*)-(\d*)$/.exec(header) ?? []
   if (first) return [Number(first), last ? Math.min(Number(last) + 1, length) : length]

@@ -21,7 +21,7 @@ const scheduleByState = {
 }
 type State = keyof typeof scheduleByState
 
-/** States of the biddings, in rotation. Running ones occur more often. */
+/** States of the biddings, in rotation. Three of them occur twice as often as the others. */
 const stateRotation = [...Object.keys(scheduleByState), '报名中', '竞价中', '等待竞价'] as State[]
 const statesWithBids: State[] = ['竞价中', '定标审核中', '已成交', '已结束', '竞价结束']
 
@@ -36,7 +36,7 @@ export interface SampleBid {
   sfyxgmrFlag: boolean
 }
 
-/** A bidder's registration for a bidding. Some bidders are sample accounts, the others have no account. */
+/** A bidder's registration for a bidding. Some bidders have accounts, the others are invented. */
 export interface SampleRegistration {
   id: string
   jpid: string
@@ -139,7 +139,7 @@ const bidderNames = '田丰年 禾望春 谷秋实 麦长河 苗春燕 乔大林
   ' ',
 )
 
-/** States (`zt`) of the sample accounts' registrations, in rotation. */
+/** States (`zt`) of the accounts' registrations, in rotation, for biddings that haven't admitted all bidders. */
 const accountStates = [5, 4, 5, 1, 3, 2, 5]
 
 function createRegistrations(
@@ -159,9 +159,11 @@ function createRegistrations(
   ]
   return bidders.map(({ userid, cjr }, index): SampleRegistration => {
     const hasAccount = index < certifiedPeople.length
-    const isSettled = statesWithBids.includes(state) && biddingIndex % 3 !== 0
+    const areAllAdmitted = statesWithBids.includes(state) && biddingIndex % 3 !== 0
     const zt =
-      hasAccount && !isSettled ? accountStates[(biddingIndex + index) % accountStates.length]! : 5
+      hasAccount && !areAllAdmitted
+        ? accountStates[(biddingIndex + index) % accountStates.length]!
+        : 5
     return {
       id: `18${jpid.slice(4)}${String(index).padStart(2, '0')}`,
       jpid,

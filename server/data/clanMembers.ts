@@ -27,8 +27,8 @@ const femaleNames = '秀兰 桂英 春桃 玉梅 巧珍 月娥 小芬 素琴'.sp
 const otherSurnames = [...'李周吴郑王陈蒋沈韩杨']
 
 /**
- * Returns the number of people and of generations in a clan. Some clans are empty, most are small, and one has twelve
- * generations.
+ * Returns the approximate number of people in a clan, and the number of generations. Some clans are empty, most are
+ * small, and one has twelve generations.
  */
 function getClanSize(index: number): [people: number, depth: number] {
   if (index === 1) return [500, 12]
@@ -101,7 +101,7 @@ function createClan({ id: familyId, surname }: Pedigree, index: number) {
   let fathers = [addMember({}, 1)]
   addSpouse(fathers[0]!, 1)
   for (let generation = 2; generation <= depth; generation++) {
-    // No generation is smaller than the one before it.
+    // Never fewer than in the generation before.
     const childCount = Math.max(1, Math.round((size * 1.25 * generation) / (depth * (depth + 1))))
     const siblingCounts = new Map<string, number>()
     const children = Array.from({ length: childCount }, (_, childIndex) => {

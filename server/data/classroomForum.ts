@@ -65,5 +65,5 @@ export const answers = [
   '种子站说这个品种要在三月底以前播，晚了会影响产量，大家注意看包装背面的说明。',
 ]
 
-/** The mock server rejects texts with these words. The platform has a much longer list. */
+/** The mock server rejects forum posts and comments with these words. The platform has a much longer list. */
 export const offendingWords = ['赌博', '刷单', '高利贷', '假种子']

@@ -132,7 +132,7 @@ export const lessons: Lesson[] = [
   ],
 ]
 
-/** Title, source and subject of the cover. Without a source, the app shows the platform's name. */
+/** Title, source and subject of the cover. Without a source, the app shows a company's name. */
 export const newsItems: [title: string, source: string, picture: string][] = [
   ['春耕备耕技术指导组下乡，三十六个村有了“责任专家”', '青禾晚报', 'photos/fields-news'],
   ['今年第一批早稻种子抽检结果公布，合格率百分之九十九', '云禾省种子站', 'photos/paddy-news'],

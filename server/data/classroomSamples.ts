@@ -106,7 +106,7 @@ const writers = createSamples('forumWriter', 40, (sample) => ({
   headImg: sample.withProbability(0.7) ? sample.photos('people/farmer')[0]! : 'headimg.png',
 }))
 
-/** Returns the author. Every third post is by a sample account, so that each account has some. */
+/** Returns the author of a post or comment. Every third post is by a sample account, so that each account has some. */
 const writerOf = (index: number) =>
   index % 3 ? writers[(index * 7) % writers.length]! : people[(index / 3) % people.length]!
 
@@ -196,13 +196,13 @@ const activeUser = people[2]!
 const createKindMarks = (kind: Kind) => {
   const rows: MarkedRow[] = kinds[kind]
   const likes = createMarkStore(`likes ${kind}`, rows, 'likeNum')
-  const collections = createMarkStore(`collects ${kind}`, rows, 'collectNum')
+  const favourites = createMarkStore(`collects ${kind}`, rows, 'collectNum')
   // One account has more than a page of likes and of favourites of each type.
   for (const row of rows.slice(3, 16)) {
     likes.set(activeUser.userId, row, true)
-    collections.set(activeUser.userId, row, true)
+    favourites.set(activeUser.userId, row, true)
   }
-  return { rows, likes, collections }
+  return { rows, likes, favourites }
 }
 const marksByKind = Object.fromEntries(
   (Object.keys(kinds) as Kind[]).map((kind) => [kind, createKindMarks(kind)]),
@@ -215,5 +215,5 @@ export const findMarks = (name = '') =>
 export const withReactions = (kind: Kind) => (row: MarkedRow, person?: { userId: string }) => ({
   ...row,
   isLike: marksByKind[kind].likes.has(person?.userId, row) ? 0 : 1,
-  isCollect: marksByKind[kind].collections.has(person?.userId, row) ? 0 : 1,
+  isCollect: marksByKind[kind].favourites.has(person?.userId, row) ? 0 : 1,
 })

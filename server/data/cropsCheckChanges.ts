@@ -19,7 +19,7 @@ export interface PlantingChange {
 type Plot = Pick<PlantingChange, 'dkbm' | 'dkmc' | 'type' | 'type2'>
 type Finding = Omit<PlantingChange, 'id' | 'dkbm' | 'dkmc' | 'type'>
 
-/** Changes in all villages whose plots have been requested: the first request for plots also creates the changes. */
+/** Changes in all villages. A village's sample changes are created with its plots, when these are first requested. */
 export const plantingChanges: PlantingChange[] = []
 
 /** Records a change if the planting type in the finding differs from the plot's. Call this before updating the plot. */

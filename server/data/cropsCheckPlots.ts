@@ -17,7 +17,7 @@ export interface CheckPlot {
   /** The village's 12-digit code and a five-digit number. */
   dkbm: string
   dkmc: string
-  /** Planting type: the previous one, the checker's finding and the supervisor's. Empty if not checked yet. */
+  /** Planting type: the previous one, the checker's finding and the supervisor's. Findings are empty until a check. */
   type: string
   type2: string
   type2_dc: string
@@ -40,7 +40,7 @@ export interface CheckPlot {
   images_dc: string
   degree_dc: string
   orientation_dc: string
-  /** Positions of checker and supervisor during the check. Until then, `jd` and `wd` contain the plot's centre. */
+  /** Positions of checker and supervisor during the check. In the sample plots, `jd` and `wd` are the plot's centre. */
   jd: number | string
   wd: number | string
   jd_dc: number | string
@@ -143,7 +143,7 @@ function createPlot(village: Region, cell: Box, index: number, count: number): C
 const createPlotCode = (village: Region, number: number) =>
   village.code.slice(0, 12) + String(number).padStart(5, '0')
 
-/** Adds checks from the last few days to a plot, some by several people with different findings. */
+/** Adds checks from the last few days to a plot: one, or several by different people with different findings. */
 function addEarlierChecks(plot: CheckPlot) {
   const { dkbm } = plot
   const checkCount =

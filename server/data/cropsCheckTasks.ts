@@ -34,7 +34,7 @@ export interface CheckAllocation {
   personLimitDistance: number
   /** Regions that the user is responsible for: the user sees their figures and submits them. */
   regions: Region[]
-  /** Villages in which the user checks plots or reviews checks. If empty, the task covers the whole region. */
+  /** Villages in which the user checks plots or reviews checks. If empty, these are all villages of `regions`. */
   villages: Region[]
 }
 
@@ -54,7 +54,7 @@ interface TaskInput {
   types?: string
   limits?: CheckTask['limits']
   town: Region
-  /** Villages that the checker has to check. */
+  /** Villages that the checker has to check. If empty, this is the whole town. */
   villages: Region[]
   distance?: number
 }
@@ -105,7 +105,7 @@ function createAllocation(
   return { id, userId: person!.userId, ...allocationFields }
 }
 
-/** Check tasks. Each is allocated to one checker, for some villages, and to one supervisor, for the whole town. */
+/** Check tasks. Each is allocated to a checker, for some villages or the whole town, and to the town's supervisor. */
 export const checkTasks: CheckTask[] = taskInputs.map(
   ({ name, describe, types = defaultTypes, town, villages, distance = 500, ...rest }, index) => ({
     taskId: createSampleId('cropsCheckTask', index),

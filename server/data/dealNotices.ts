@@ -3,7 +3,7 @@ import { bidsIn, winnerOf } from './tradingRows'
 
 /** Returns the notice that the winner of a bidding signs. Null if there is no winner. */
 export function createWinnerNotice(bidding: SampleBidding) {
-  // The winning bid may not be the first one: if several users bid the best price, the winner was drawn by lot.
+  // The winning bid may not be the first one: if several bid the lowest allowed price, the winner was drawn by lot.
   const winningBid = bidsIn(bidding).find(({ userid }) => userid === winnerOf(bidding))
   if (!winningBid) return null
   const { project, jgdwText, jpjssj } = bidding

@@ -57,7 +57,7 @@ const productionMaterials = createSamples('productionMaterial', 84, (sample) => 
   return { ...materialIds, tzlx: '3', mc, wzlx, jldw, pz, jxs, ...createPurchase(sample, price) }
 })
 
-/** Purchases of entities. Fixed assets (`tzlx` "1") and production materials ("3") have the same format. */
+/** Purchases of entities: fixed assets (`tzlx` "1") and production materials ("3"). */
 export const purchases: { id: string; jyztid: string; tzlx: string; mc: string }[] = [
   ...fixedAssets,
   ...productionMaterials,

@@ -4,10 +4,10 @@ import { entityTypeOf } from './entities'
 import { getRegionPath } from './regionsSamples'
 import { pick, seededRandom } from './seededRandom'
 
-/** Data with which an entity was certified. The same objects are in the `entities` of their owner's account. */
+/** Data for the certification of an entity. If the owner has an account, its `entities` contain the same object. */
 export interface EntityCertification extends OwnEntity {
   userId: string
-  /** Type: the id of an entry in the dictionary "经营主体类型", or of a village organisation. */
+  /** Type: the id of an entry in the dictionary "经营主体类型", or the fixed id for a village's economic organisation. */
   xz: string
   /** Codes from the dictionary "所属行业", and tags, each as a JSON list. */
   sshy: string

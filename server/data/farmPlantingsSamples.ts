@@ -59,7 +59,7 @@ const drawnPlots = farmLandRecords.filter(({ kjwz }) => kjwz)
 const findNeighbour = ({ jyztid, landType }: FarmLand, index: number) =>
   drawnPlots.slice(index + 1).find((plot) => plot.jyztid === jyztid && plot.landType === landType)
 
-/** Current plantings on four of five plots, and earlier ones, which have ended. Some cover two plots. */
+/** Current plantings on most plots, and earlier ones, which have ended. Some cover two plots. */
 export const plantings: FarmPlanting[] = createSamples(
   'planting',
   drawnPlots.length * 2,

@@ -2,7 +2,7 @@ import { getAreaInMu } from '../../src/utils/outlineArea'
 import { type Box, lonLatToPlane, planeToLonLat, type Position, splitBox } from './regionsLand'
 import { randomBetween } from './seededRandom'
 
-/** Half the side of a field of about four mu, and the margin inside its border, in degrees. */
+/** Half the side of a field of about three mu, and the margin inside its border, in degrees. */
 const halfSide = 0.00027
 const fieldMargin = 0.00004
 

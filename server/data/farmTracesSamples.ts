@@ -112,7 +112,7 @@ const documentKinds = [
   ['农药残留', '漪邑县农产品质量安全检验检测站'],
 ] as const
 
-/** Certificates and test reports. Newest first. */
+/** Certificates and test reports. */
 export const farmDocuments: FarmDocument[] = createSamples('detection', 96, (sample) => {
   const type = 1 + (Math.floor(sample.index / 3) % 4)
   const [name, detectionGroup] = documentKinds[type - 1]!

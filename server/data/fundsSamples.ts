@@ -122,5 +122,5 @@ const declarations = createSamples('declaration', 90, (sample): SampleFund => {
   }
 })
 
-/** Newest first. */
+/** Newest first within each `operationType`. */
 export const fundRecords: SampleFund[] = [...funds, ...declarations]

@@ -77,8 +77,8 @@ const payCycles = [
 ] as const
 
 /**
- * Returns the post's entity, and whether it is looking for workers. Every twelfth post belongs to a sample account, so
- * that the list of each account has more than a page.
+ * Returns the post's entity, and whether it is looking for workers. Every twelfth post belongs to a certified entity of
+ * a sample account, so that each of these entities has more than a page of both kinds.
  */
 function ownerOf({ index }: Sample) {
   if (index % 12 === 0)
@@ -140,5 +140,5 @@ function createPost(sample: Sample): LabourPost {
   }
 }
 
-/** Posts of entities that are looking for workers or for work, newest first. All pages show the same posts. */
+/** Posts of entities that are looking for workers or for work, newest first. */
 export const labourPosts = createSamples('labourPost', 1000, createPost)

@@ -106,7 +106,7 @@ const drawGrove = (path: string, count: number, top: number, bottom: number) =>
     .map(({ x, y, colour }) => drawTree(x, y, 8 + (y - 160) / 9, colour))
     .join('')
 
-/** Draws terraced paddies that reflect the sky. */
+/** Draws terraced paddies, some of which reflect the sky. */
 function drawTerraces(path: string) {
   const paddyColours = ['#BFE3EA', '#A9D98C', '#D6E27E', '#8FCB77']
   const steps = Array.from({ length: 9 }, (_, step) => {
@@ -172,7 +172,7 @@ function drawOrchard(path: string) {
   return rows.join('')
 }
 
-/** Draws houses with white walls and dark roofs behind a field. */
+/** Draws houses with white walls and grey or red roofs behind a field. */
 function drawVillage(path: string) {
   const houses = Array.from({ length: 6 }, (_, houseIndex) => {
     const x = 22 + houseIndex * 60 + randomBetween(-10, 10, 'house', path, houseIndex)

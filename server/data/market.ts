@@ -62,9 +62,7 @@ const otherOffers = products
         : Math.floor(9000 * seededRandom('sales', product.id)),
   }))
 
-/**
- * Returns everything for sale: the current products in the sample accounts' registers, then those of other entities.
- */
+/** Returns everything for sale: the current products in the registers, then those of entities without a register. */
 export const getOffers = () => [
   ...farmProducts.flatMap(createOffer),
   ...otherOffers.filter(entityExists),

@@ -100,7 +100,7 @@ const iconsByWord: [words: string, icon: string, colour: Colour][] = [
   ['resource_7', 'droplet', 'teal'],
   ['resource_8', 'certificate', 'pink'],
   ['resource_9', 'dots-circle-horizontal', 'grey'],
-  // A submitted declaration, and its reviewers.
+  // Subsidies: a submitted declaration, and the entrances for officials of three levels.
   ['tijiao', 'circle-check', 'green'],
   ['entrance1', 'building-bank', 'blue'],
   ['entrance2', 'building-community', 'teal'],

@@ -27,8 +27,8 @@ const drawCertificate = (title: string, colour: string) =>
   )
 
 /**
- * Backgrounds of a harvest's page and of its poster, and pictures of its certificates, by the file names that the app
- * requests.
+ * Backgrounds of a harvest's page and of its poster, and pictures of certificates and test reports, by the file names
+ * that the app requests.
  */
 export const posterPictures = {
   'trace_source.png': svg(

@@ -74,7 +74,10 @@ function openRound(mode: string) {
 
 const cancelStartByBidding = new Map<SampleBidding, () => void>()
 
-/** Starts a practice round after a delay. Each new bidder restarts the delay, so that others can join. */
+/**
+ * Starts a practice round after a delay; does nothing for other biddings. Each new bidder restarts the delay, so that
+ * others can join.
+ */
 export function scheduleStart(bidding: SampleBidding, onStarted: () => void) {
   if (!bidding.practice || !['报名中', '等待竞价'].includes(bidding.state)) return
   cancelStartByBidding.get(bidding)?.()

@@ -1,6 +1,6 @@
 /**
  * Positions and borders of the regions. The box of each region is cut into the boxes of its children. A smooth
- * distortion of the whole plane then makes the borders look natural, while neighbours still share them exactly.
+ * distortion of the whole plane then makes the borders look natural, while neighbours still share them.
  */
 import { randomBetween } from './seededRandom'
 
@@ -28,7 +28,7 @@ const distortionAt = ([x, y]: Position): Position => [
   ),
 ]
 
-/** Centre of the first city. It doesn't depend on the distortion, because it's the default centre of maps. */
+/** Place in the first city that doesn't move with the distortion, because it's the default centre of maps. */
 const anchor: Position = [112.95, 28.2]
 const anchorOnPlane: Position = [0.79, 3.61]
 const offset = distortionAt(anchorOnPlane).map(

@@ -109,7 +109,7 @@ function findPath(code: string): Region[] {
 
 export const regionByCode = (code: string) => getRegionPath(code).at(-1)
 
-/** Whether a region lies within another one or is the same. For the filters of lists. */
+/** Whether a region lies within another one or is the same. */
 export const isWithinRegion = (code: string, outerCode: string) =>
   getRegionPath(code).some((region) => region.code === padCode(outerCode))
 
@@ -128,7 +128,7 @@ export function regionsAt(position: Position): Region[] {
   return path
 }
 
-/** Returns the regions of one level that lie in a rectangle of the map or touch it. */
+/** Returns the regions of one level that lie in a rectangle of the map or close to it. */
 export function regionsWithin([west, south, east, north]: Box, level: number): Region[] {
   const corners = [west, (west + east) / 2, east].flatMap((longitude) =>
     [south, (south + north) / 2, north].map((latitude) => lonLatToPlane([longitude, latitude])),

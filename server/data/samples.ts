@@ -32,7 +32,7 @@ function formatTimeAfter(offsetMinutes: number, format: string) {
   return text
 }
 
-/** Returns random values for a realistic record. They are the same after each start of the server. */
+/** Returns random values for a realistic record. Except for times, they are the same after each start of the server. */
 function createSample(kind: string, index: number) {
   const id = createSampleId(kind, index)
   const spot = spots[Math.floor(seededRandom('spot', kind) * spots.length + index) % spots.length]!
@@ -67,8 +67,8 @@ function createSample(kind: string, index: number) {
     /** Returns the date that is `days` from today; negative for the past. */
     day: (days: number, format = 'YYYY-MM-DD') => formatTimeAfter(days * 24 * 60, format),
     /**
-     * Returns URLs of different pictures, which the mock server draws: landscapes for "photos/…" (terraces, paddy,
-     * orchard, forest, river or village), baskets for "products/…" with the name of a product, faces for "people/…".
+     * Returns URLs of different pictures, which the mock server draws: landscapes for "photos/…", such as
+     * "photos/river", baskets for "products/…" with the name of a product, faces for "people/…".
      */
     photos: (picture: string, count = 1) =>
       Array.from(

@@ -95,7 +95,7 @@ export const isApproved = ({ shzt }: { shzt: string }) => shzt === '审核通过
 
 const entityOwners = people.filter(({ entities }) => entities.some(({ shzt }) => shzt === '1'))
 
-/** Whether a snapshot belongs to a kind. To the kind "经营主体" belong all snapshots by owners of business entities. */
+/** Whether a snapshot is of a kind. The kind "经营主体" consists of all snapshots by owners of certified entities. */
 export const isOfKind = ({ clapLowLevel, userId }: SampleSnapshot, kind: string) =>
   kind === '经营主体'
     ? entityOwners.some((owner) => owner.userId === userId)
@@ -137,4 +137,4 @@ export const comments = snapshots.flatMap(({ id: clapId, commentNum, publishTime
 
 export type SampleComment = (typeof comments)[number]
 
-export const collections = createMarkStore('collects', snapshots.filter(isApproved), 'collectNum')
+export const favourites = createMarkStore('collects', snapshots.filter(isApproved), 'collectNum')

@@ -85,7 +85,7 @@ const landTypes = ['水田', '水浇地', '旱地']
 const crops = ['早稻', '中稻', '再生稻', '油菜', '玉米']
 const placeNames = '溪边 村口 屋后 山脚 渠东 渠西 桥头 塘边 坳上 樟树下 石坝 井头'.split(' ')
 
-/** Returns a plot's outline in a GeoJSON format that the land register contains. The app can't show MultiPolygons. */
+/** Returns a plot's outline in one of the land register's GeoJSON formats. The app can't show MultiPolygons. */
 function createOutlineGeoJson(
   box: ReturnType<typeof fieldsAround>[number],
   index: number,
@@ -194,8 +194,8 @@ function createDeclaration(
 const accountHolders = entityCertifications.filter(({ userId, shzt }) => userId && shzt === '1')
 
 /**
- * Farmers' declarations for subsidies. The certified sample accounts have declared plots for all closed projects, and
- * one of them for an open project. Invented neighbours have declared plots for all projects that have started.
+ * Farmers' declarations for subsidies. The certified entities of the sample accounts have declarations for all closed
+ * projects, and one of them for an open project. Invented neighbours have some for all projects that have started.
  */
 export const declarations = projects.flatMap((project, projectIndex) => {
   if (project.sjzt === '2') return []

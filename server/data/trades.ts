@@ -3,7 +3,7 @@ import { getRegionPath } from './regionsSamples'
 import { createSamples, type Sample } from './samples'
 
 /**
- * Kind, variety, title after the village's name, price, its unit, largest area, its unit, and subject of the photos.
+ * Kind, variety, title without the village's name, price, its unit, largest area, its unit, and subject of the photos.
  */
 const offerKinds = [
   [1, '水田', '水田经营权流转', 620, '元/亩/年', 260, '亩', 'paddy'],

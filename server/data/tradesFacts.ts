@@ -3,7 +3,7 @@ import { getRegionPath, regionByCode } from './regionsSamples'
 import { pick, randomBetween, seededRandom } from './seededRandom'
 import type { SampleProject } from './trades'
 
-/** Returns the details of a project that only its detail page shows. They depend on the kind of property. */
+/** Returns further details of a project, mainly for its detail page. They depend on the kind of property. */
 export function getProjectDetails(project: SampleProject) {
   const { id, regionCode, jtcqlx, jd, wd } = project
   const village = regionByCode(regionCode)!
@@ -24,7 +24,7 @@ export function getProjectDetails(project: SampleProject) {
     lxdh: `1380000${String(randomNumber(0, 9999, 'phone')).padStart(4, '0')}`,
     lcfid: `16${id.slice(2)}`,
     xxdz: `${project.xzqhText}${randomNumber(1, 12, 'group')}组`,
-    // Older records have an address, but no position.
+    // Some records have an address, but no position.
     ...(idNumber % 11 === 5 ? { jd: '', wd: '' } : { jd, wd }),
     jzd: idNumber % 4 === 1 ? toOutlineText(project) : '',
     bXmsp: idNumber % 12 === 4 ? '/images/project-plenta/homeVideo.m4v?name=plot.mp4' : '',
@@ -125,7 +125,7 @@ export function getProjectDetails(project: SampleProject) {
   return { ...commonFields, ...offerFields, ...kindFields }
 }
 
-/** Returns the outline of a plot about two hundred metres wide, around the project's position. */
+/** Returns the outline of a plot about two hundred metres wide, around a position. */
 export const createOutline = ({ jd, wd, id }: Pick<SampleProject, 'jd' | 'wd' | 'id'>) =>
   [0, 60, 130, 190, 250, 310].map((angle) => {
     const radius = randomBetween(0.0006, 0.0012, 'corner', id, angle)
@@ -135,7 +135,7 @@ export const createOutline = ({ jd, wd, id }: Pick<SampleProject, 'jd' | 'wd' | 
     ) as [number, number]
   })
 
-/** Returns a project's outline in the text format of older records, latitude first. */
+/** Returns a project's outline as text, latitude first. */
 const toOutlineText = (project: SampleProject) =>
   createOutline(project)
     .map(([lon, lat]) => `${lat}:${lon}`)

@@ -19,7 +19,10 @@ const videoPath = resolveProjectPath('server/data/homeVideo/homeVideo.m4v')
 const toRtf = (text: string) =>
   Buffer.from(`{\\rtf1 ${[...text].map((character) => `\\u${character.charCodeAt(0)}?`).join('')}}`)
 
-/** Stores the attachments of notices. Some names contain characters that must be encoded in a URL. */
+/**
+ * Stores the attachments of notices, except the photo, which the mock server draws. One name contains "&" and "#",
+ * which must be encoded in a URL.
+ */
 export function storeAttachments() {
   for (const name of attachments.filter((name) => name.endsWith('.pdf')))
     storeFile(
@@ -33,7 +36,7 @@ export function storeAttachments() {
   storeFile('地块航拍.mp4', readFileSync(videoPath))
 }
 
-/** Returns the category of a notice (`lx`): 1 for a bidding, 2 for a listing, 4 for a procurement. */
+/** Returns the category of a notice (`lx`): 1 for a bidding, 4 for a procurement, 2 for all others. */
 const categoryOf = ({ lzjyfs }: SampleProject) => ({ 1: '1', 5: '4' })[lzjyfs] ?? '2'
 
 const noticeHtml = ({ xmmc, xmid, xzqhText }: SampleProject) => `
@@ -83,7 +86,7 @@ const createDealNotice = (project: SampleProject, index: number) => ({
   id: `15${project.id.slice(2)}`,
   gglx: '2',
   ggmc: `${project.xmmc}成交公告`,
-  // Some traded projects have no page in the app, so their notices don't contain the project's id.
+  // Some traded projects have no page in the app, so `tdjyqId`, the id for the link to it, is empty.
   ...(project.lzjyfs === 3 && { lx: '3', tdjyqId: index % 2 ? project.id : '' }),
   nr: `<p>“${project.xmmc}”已完成交易，现将结果予以公告，公告期五个工作日。</p>
 <table><tr><th>项目编号</th><td>${project.xmid}</td></tr><tr><th>坐落</th><td>${project.xzqhText}</td></tr>

@@ -2,7 +2,7 @@ import { getDictionary } from './dictionaries'
 import { createVillageSamples, toParagraphs } from './villagePostsSamples'
 import { createShapeJson } from './villageShapes'
 
-/** Village plans by type ("本村规划类型"): name (after the village's name) and description. */
+/** Village plans by type ("本村规划类型"): name without the village's name, and description. */
 const planTexts: Record<string, readonly [name: string, about: string][]> = {
   耕地保护: [['永久基本农田保护区', '区内只种粮油，田埂和水渠由村里统一维护。']],
   建设用地: [['新村安置点', '每户一百二十平方米，水、电、路和排污一次铺好。']],

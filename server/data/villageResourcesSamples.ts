@@ -2,7 +2,7 @@ import { findDictEntry, getDictionary } from './dictionaries'
 import { createSamples, type Sample } from './samples'
 import { createOutline } from './tradesFacts'
 
-/** Variety, name (after the village's name), largest amount, unit, and subject of the photos. */
+/** Variety, name without the village's name, largest amount, unit, and subject of the photos. */
 const resourceKinds = [
   ['水田', '村口连片水田', 180, '亩', 'paddy'],
   ['经济林', '后山油茶林', 320, '亩', 'forest'],
@@ -51,7 +51,7 @@ function createResource(sample: Sample) {
     userId: sample.person.userId,
     resourseName: `${sample.village.name}${nameSuffix}`,
     addr: `${sample.address}${sample.number(1, 12)}组`,
-    // Machines have no outline, and some land was never surveyed.
+    // Machines and pumping stations have no outline, and some land was never surveyed.
     gemo: hasNoArea || sample.withProbability(0.15) ? '' : outlineOf(sample.spot, sample.id),
     jypz: varietyEntry.dictCode.slice(0, 2),
     twolx: varietyEntry.dictCode,

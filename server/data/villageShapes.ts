@@ -4,7 +4,7 @@ import type { SampleVillage } from './villagesSamples'
 
 type Position = [longitude: number, latitude: number]
 
-/** Returns a position for a record on a spiral around the village's centre, so that no two records overlap. */
+/** Returns a position on a spiral around the village's centre, so that records of the same kind don't overlap. */
 function getRecordPosition({ jd, wd }: SampleVillage, index: number): Position {
   const [angle, radius] = [index * 2.4, 0.0014 * Math.sqrt(index + 1)]
   return [Number(jd) + radius * Math.cos(angle), Number(wd) + 0.9 * radius * Math.sin(angle)]

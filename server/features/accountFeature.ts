@@ -24,7 +24,7 @@ const labelFields = [
   'secondLevelCode',
 ]
 
-/** Returns the entity with this id, or the person's current one. Administrators may request any entity. */
+/** Returns the entity with this id; without an id, the person's default one. Administrators may request any entity. */
 function entityOf({ entities, role }: Person, id?: string) {
   if (!id) return entities[0]
   const visibleEntities =

@@ -48,8 +48,8 @@ function broadcast({ biddersBySocket }: Room, message: object) {
 }
 
 /**
- * Returns the room of a running bidding, and creates it if necessary. The room ends the bidding on time. If only one
- * user is present, it simulates bids of others.
+ * Returns the room of a running bidding, and creates it if necessary. The room extends or ends the bidding when its
+ * time is up. If only one user is present, it simulates bids of others.
  */
 export function openRoom(bidding: SampleBidding) {
   let room = rooms.get(bidding.jpid)
@@ -144,8 +144,8 @@ export function submitBid(bidding: SampleBidding, bidder: SampleRegistration, am
 const maxPracticeBids = 6
 
 /**
- * Schedules a simulated bid if only one user is present, unless a simulated bidder already leads. In practice rounds,
- * there are at most `maxPracticeBids` of them, except in a descending bidding.
+ * Schedules a simulated bid if only one user is present, unless a simulated bidder already leads. A practice round gets
+ * at most `maxPracticeBids` simulated bids, unless it is a descending bidding.
  */
 function scheduleSimulatedBid(room: Room) {
   room.cancelSimulatedBid?.()

@@ -15,7 +15,7 @@ import { scheduleStart } from '../data/practiceRounds'
 import { tradingRows, updateRow, winnerOf } from '../data/tradingRows'
 import { openRoom, signDeal } from './auctionRoom'
 import { findRequestedBidding, registrationOf } from './bidsFeature'
-import { getCurrentEntity } from './certificationFeature'
+import { getDefaultEntity } from './certificationFeature'
 
 const biddingOf = ({ jpid }: SampleRegistration) => biddings.find((each) => each.jpid === jpid)!
 
@@ -90,7 +90,7 @@ const hasVouchers = ({ bmfpz, jzfpz, bzjpz }: SampleRegistration) => !!(bmfpz ||
 function stepsOf(registration: SampleRegistration, bidding: SampleBidding) {
   const { zt } = registration
   const openedAt = dayjs(bidding.bmkssj)
-  // The times of the steps are invented: within the first day of the registration period.
+  // The times of the registration steps are invented: within the first day of the registration period.
   const periodMs = Math.min(dayjs(bidding.bmjssj).diff(openedAt), 86_400_000)
   const formatTimeAt = (fraction: number) =>
     openedAt.add(fraction * periodMs, 'ms').format('YYYY-MM-DD HH:mm')
@@ -114,7 +114,7 @@ const stateFilters: Partial<Record<string, (row: { jpzt?: string; bmrJpzt: numbe
     '2T3': ({ bmrJpzt }) => bmrJpzt === 3,
   }
 
-/** Serves a bidder's calls, from the registration to the winner's signature. */
+/** Serves bidders' registrations with their fees and progress, and the winner's signature. */
 export const addBiddingRegistrationRoutes: Feature = (platform) => {
   platform.get('/portal/api/tJyglJpgl/mh/mhMyJpList', (request) => {
     const { userId } = requireUser(request)
@@ -188,7 +188,7 @@ export const addBiddingRegistrationRoutes: Feature = (platform) => {
     const person = requireUser(request)
     const bidding = findRequestedBidding(request)
     const { project, bzj, bmf, jzf } = bidding
-    const entity = getCurrentEntity(person)
+    const entity = getDefaultEntity(person)
     return ok({
       sqsmc: '农村产权竞价',
       xzqhText: '岚浦市',

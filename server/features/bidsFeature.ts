@@ -79,7 +79,7 @@ export const addBidRoutes: Feature = (platform) => {
     const bidding = findRequestedBidding(request)
     const winner = winnerOf(bidding)
     const allBids = bidsIn(bidding)
-    // Bids stay hidden until there is a winner.
+    // The result stays empty until there is a winner.
     if (!winner) return ok({ jpls: [] })
     return ok({
       jpsj: `${bidding.jpqssjj.slice(0, 16)} ${bidding.jpjssj.slice(0, 16)}`,

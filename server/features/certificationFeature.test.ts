@@ -66,7 +66,7 @@ test("another user can't read or change the certification of an entity", async (
   expect((await call(owner, 'GET', `${entityPath}/${id}`)).data).toMatchObject({ tag: '["有机"]' })
 })
 
-test('cancelling an account deletes its certification, so a new account can be certified', async () => {
+test('cancelling an account deletes its certification, so a new account can certify the same entity', async () => {
   const phone = '13900000001'
   const farm = { jyztmc: '归田家庭农场', yyzz: 'returned' }
   const certifyAndCount = async () => {

@@ -27,13 +27,13 @@ const toCertificationOutput = (certification: EntityCertification) => ({
     .join(''),
 })
 
-/** Returns the user's current entity in the format of the trading pages, even if it isn't certified. */
-export function getCurrentEntity(person?: Person) {
-  const [currentEntity] = (person?.entities ?? []) as EntityCertification[]
-  return currentEntity && toCertificationOutput(currentEntity)
+/** Returns the user's default entity in the format of the trading pages, even if it isn't certified. */
+export function getDefaultEntity(person?: Person) {
+  const [defaultEntity] = (person?.entities ?? []) as EntityCertification[]
+  return defaultEntity && toCertificationOutput(defaultEntity)
 }
 
-/** Compares enterprises by licence number, and persons by identity card number. */
+/** Compares entities by licence number, or those without a licence by identity card number. */
 const createEntityMatcher =
   (documentNumbers: { sfzhm?: string; yyzz?: string }) => (other: EntityCertification) =>
     documentNumbers.yyzz
@@ -165,14 +165,14 @@ export const addCertificationRoutes: Feature = (platform) => {
   platform.get('/portal/api/ASystemUser/:userId', (request) => {
     const person = requireUser(request)
     const { phone, nickname, headImg } = person
-    const currentEntity = getCurrentEntity(person)
+    const defaultEntity = getDefaultEntity(person)
     return ok({
       cellphone: phone,
       nickname,
       headImg,
       email: '',
-      shzt: currentEntity?.shzt ?? '3',
-      jyztDto: currentEntity ?? null,
+      shzt: defaultEntity?.shzt ?? '3',
+      jyztDto: defaultEntity ?? null,
     })
   })
 

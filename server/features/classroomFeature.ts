@@ -180,7 +180,7 @@ function addForumRoutes(platform: Platform) {
 
 function addReactionRoutes(platform: Platform) {
   const setReaction =
-    (reactionType: 'likes' | 'collections', isActive: boolean) => (request: FastifyRequest) => {
+    (reactionType: 'likes' | 'favourites', isActive: boolean) => (request: FastifyRequest) => {
       const { userId } = requireUser(request)
       const { serviceId, serviceType } = readParams(request)
       const marks = findMarks(serviceType)
@@ -191,10 +191,10 @@ function addReactionRoutes(platform: Platform) {
     }
   platform.post(`${apiPath}/breedingLike/likeService`, setReaction('likes', true))
   platform.put(`${apiPath}/breedingLike/cancelLike`, setReaction('likes', false))
-  platform.post(`${apiPath}/breedingCollect/collectService`, setReaction('collections', true))
-  platform.put(`${apiPath}/breedingCollect/cancelCollect`, setReaction('collections', false))
+  platform.post(`${apiPath}/breedingCollect/collectService`, setReaction('favourites', true))
+  platform.put(`${apiPath}/breedingCollect/cancelCollect`, setReaction('favourites', false))
 
-  const listOwnReactions = (reactionType: 'likes' | 'collections') => (request: FastifyRequest) => {
+  const listOwnReactions = (reactionType: 'likes' | 'favourites') => (request: FastifyRequest) => {
     const person = requireUser(request)
     const requestParams = readParams(request)
     const marks = findMarks(requestParams.serviceType ?? requestParams.type)
@@ -202,7 +202,7 @@ function addReactionRoutes(platform: Platform) {
     return ok(createListData(rows, {}, requestParams, person, (row) => row))
   }
   platform.get(`${apiPath}/breedingLike/myLike`, listOwnReactions('likes'))
-  platform.get(`${apiPath}/breedingCollect/getUserCollect`, listOwnReactions('collections'))
+  platform.get(`${apiPath}/breedingCollect/getUserCollect`, listOwnReactions('favourites'))
 }
 
 const crops = [

@@ -5,7 +5,7 @@ import { isCollected, setCollected } from '../data/collects'
 
 const serviceTypes = ['product', 'buyingLeads', 'laborDemand', 'laborSupply']
 
-/** Serves users' favourites: products, buying leads and labour posts. */
+/** Lets users add and remove favourites: products, buying leads and labour posts. */
 export const addCollectRoutes: Feature = (platform) => {
   const createCollectHandler = (isFavourite: boolean) => (request: FastifyRequest) => {
     const { userId } = requireUser(request)

@@ -64,7 +64,7 @@ test('checkers and supervisors change only their own fields; updating several pl
   })
 })
 
-test('rejects plot updates, deletions and rejections without permission', async () => {
+test('updating plots and rejecting results require permission; original plots cannot be deleted', async () => {
   const [uncheckedPlot] = await loadPlots('&status=0')
   const othersPlot = (await loadPlots('&status=1')).find(
     (plot) => plot.update_user !== checker!.userId,

@@ -41,7 +41,7 @@ export function addCropsCheckFigureRoutes(platform: Platform) {
     const list = listAuthorisedRegions(userId)
     const ownRegions = list.flatMap((task) => task.list)
     if (!ownRegions.length) return ok({ list, dkdto: [], type2Dto: [] })
-    // Without a region code, returns totals of all the user's regions, which can't be submitted.
+    // Without a region code, returns totals of all the user's regions. These can't be submitted, so `status` is 0.
     const codes = regionCode ? [regionCode] : ownRegions.map(({ zzhcCode }) => zzhcCode)
     const region = regionByCode(regionCode ?? '')
     const plots = [...new Set(codes.flatMap(plotsIn))]

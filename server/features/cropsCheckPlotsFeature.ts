@@ -9,7 +9,7 @@ import { addPlot, type CheckPlot, plotByCode, plotsIn, removePlot } from '../dat
 import { isWithinRegion, regionByCode } from '../data/regionsSamples'
 import { ensureCanChange, ensureCanCheck, requireAssignment } from './cropsCheckRights'
 
-/** Body of a request that checks plots. It names several plots in `dkbms`, or a single one in `dkbm`. */
+/** Body of a request that checks or adds plots. It names the checked plots in `dkbms`, or a single one in `dkbm`. */
 interface CheckRequest extends Partial<Omit<CheckPlot, 'images' | 'images_dc'>> {
   dkbms?: string[]
   images?: string[]
@@ -140,7 +140,7 @@ function changesIn(request: FastifyRequest) {
   requireUser(request)
   const { zzhcCode, dkbm = '' }: RequestParams = readParams(request)
   const code = zzhcCode ?? dkbm.slice(0, 12)
-  // Creates the village's sample records on first access.
+  // Creates the region's sample records on first access.
   plotsIn(code)
   return plantingChanges.filter((change) => isWithinRegion(change.dkbm.slice(0, 12), code))
 }

@@ -72,7 +72,7 @@ const toAllocationFields = ({
   regions: villages.map((village) => ({ ...toCheckRegion(village), allocationId: id })),
 })
 
-/** Renames a region's fields for the crop check. */
+/** Converts a region to the format of the crop check. */
 export const toCheckRegion = ({ code, level }: Region) => ({
   level,
   regionCode: code,

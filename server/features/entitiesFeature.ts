@@ -84,7 +84,7 @@ function toMaterialNeed(post: (typeof materialPosts)[number]) {
 const hasMaterialPosts = ({ businessId }: { businessId: string }) =>
   materialPosts.some(({ jyztid }) => jyztid === businessId)
 
-/** Returns all material posts. Entities that have none get sample posts. */
+/** Returns all material posts, and the sample `demands` of entities without such posts. */
 const listMaterials = () => [
   ...materialPosts.flatMap(toMaterialNeed),
   ...demands.filter((demand) => entityExists(demand) && !hasMaterialPosts(demand)).map(withSeller),

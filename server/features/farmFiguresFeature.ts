@@ -20,7 +20,7 @@ const createPeriodSince = (day: dayjs.Dayjs): Period => [day.format('YYYY-MM-DD'
 const sum = (amounts: (number | string)[]) =>
   Number(amounts.reduce<number>((total, amount) => total + (Number(amount) || 0), 0).toFixed(2))
 
-/** Converts jin, the unit of the records, to tonnes. */
+/** Adds up amounts in jin, the unit of the records, and converts the sum to tonnes. */
 const toTonnes = (jin: (number | string)[]) => Number((sum(jin) / 2000).toFixed(2))
 
 /** Returns a farm's current land, and its other figures for a period. */

@@ -19,13 +19,13 @@ async function upload(url: string, file: File) {
 
 test('serves an uploaded file at the returned URL, as a whole or only the requested range of bytes', async () => {
   const video = new File(['0123456789'], '../../etc/field.MP4')
-  const { data: address } = await upload('/brenu/api/tClapInfo/fileUpload', video)
-  const wholeFile = await platform.inject(address)
+  const { data: fileUrl } = await upload('/brenu/api/tClapInfo/fileUpload', video)
+  const wholeFile = await platform.inject(fileUrl)
   expect(wholeFile.body).toBe('0123456789')
   expect(wholeFile.headers['content-type']).toBe('video/mp4')
 
   const requestRange = async (range: string) => {
-    const reply = await platform.inject({ url: address, headers: { range } })
+    const reply = await platform.inject({ url: fileUrl, headers: { range } })
     return [reply.statusCode, reply.body, reply.headers['content-range']]
   }
   expect(await requestRange('bytes=2-4')).toEqual([206, '234', 'bytes 2-4/10'])

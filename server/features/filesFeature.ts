@@ -18,7 +18,7 @@ export const addFileRoutes: Feature = (platform) => {
     return ok({ url: getFileUrl((await receiveFile(request)).name) })
   })
 
-  // The file service has two URLs, because the trading pages use a different one.
+  // The file service has two URLs, because some trading pages use the second one.
   for (const service of ['/portal/api/mh/file', '/portal/api/file']) {
     platform.post(`${service}/upload`, async (request) => {
       requireUser(request)

@@ -145,7 +145,7 @@ test.each<[string, ...RequestCase]>([
   ...readCases.map((call): [string, ...RequestCase] => ['read', ...call]),
   ...changeCases.map((call): [string, ...RequestCase] => ['change', ...call]),
   ...deletionCases.map((call): [string, ...RequestCase] => ['delete', ...call]),
-])('a user cannot %s %s of another user', async (_, __, call, body) => {
+])('a user cannot %s %s without permission', async (_, __, call, body) => {
   const { code, msg } = await sendRequest(call, body)
   expect(code).toBe(500)
   // This message proves that the record was found and access to it was denied.

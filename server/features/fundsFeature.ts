@@ -10,7 +10,7 @@ import { findFundMatches } from '../data/fundMatches'
 import { fundRecords, type SampleFund, storeFundAttachment } from '../data/fundsSamples'
 import { findProductClass } from '../data/market'
 import { villageResources } from '../data/villageResourcesSamples'
-import { getCurrentEntity } from './certificationFeature'
+import { getDefaultEntity } from './certificationFeature'
 
 const labelsOf = (name: string, codes: string) =>
   getDictionary(name)
@@ -32,7 +32,7 @@ const toFundOutput = (record: SampleFund) => ({
   returnMethodText: labelsOf('金融资金回报方式', record.returnMethod),
 })
 
-/** Returns the matches of a fund with a declaration in which one of the two belongs to the user. */
+/** Returns the matches of funds with declarations in which the fund or the declaration belongs to the user. */
 const matchesOf = ({ userId }: Person) =>
   findFundMatches(fundRecords).filter(({ fund, declaration }) =>
     [fund, declaration].some(({ updateUser }) => updateUser === userId),
@@ -68,7 +68,7 @@ const requiredFields = [
 ] as const
 
 function convertInput(input: Partial<SampleFund>, person: Person) {
-  if (getCurrentEntity(person)?.shzt !== '1') throw new RequestError('请先通过用户认证')
+  if (getDefaultEntity(person)?.shzt !== '1') throw new RequestError('请先通过用户认证')
   if (requiredFields.some((field) => !input[field])) throw new RequestError('请填写完整的资金信息')
   if (input.operationType === 'Apply') {
     const [ids, ownRecords] =
@@ -107,7 +107,7 @@ export const addFundRoutes: Feature = (platform) => {
   const sharedOptions: Resource<SampleFund> = {
     rows: fundRecords,
     owner: { user: 'updateUser' },
-    serverFields: (person) => ({ jyztmc: getCurrentEntity(person)?.jyztmc }),
+    serverFields: (person) => ({ jyztmc: getDefaultEntity(person)?.jyztmc }),
     convertInput,
     review: {
       pending: { auditStatus: 'Pending' },
@@ -179,7 +179,7 @@ export const addFundRoutes: Feature = (platform) => {
       matchesOf(person).some(({ fund, declaration }) =>
         [fund, declaration].some(({ updateUser }) => updateUser === yhid),
       )
-    const entity = getCurrentEntity(people.find(({ userId }) => userId === yhid))
+    const entity = getDefaultEntity(people.find(({ userId }) => userId === yhid))
     if (!entity || (yhid !== person.userId && !isMatched()))
       throw new RequestError('经营主体不存在或无权查看')
     // Omits identity card and bank account: other users see this.

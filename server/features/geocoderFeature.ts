@@ -121,7 +121,7 @@ function search(criteria: SearchParams) {
     count: places.filter(({ path }) => path[1] === region).length,
   }))
   const matchingCities = cities.filter(({ count }) => count)
-  // If a word like "学校" has matches everywhere, the service first returns their number per city.
+  // For a word with matches in more than three cities, such as "学校", returns only their number per city.
   return matchingCities.length > 3
     ? toStatisticsResult(matchingCities)
     : toPoiResult(criteria, places)

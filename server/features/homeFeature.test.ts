@@ -5,7 +5,7 @@ import { createPlatform } from '../core/platform'
 import { homeMenu } from '../data/homeMenu'
 import { addHomeRoutes } from './homeFeature'
 
-test('every link in the home menu and the banners opens an existing page', async () => {
+test('every link to an app page in the home menu and the banners opens an existing page', async () => {
   const platform = await createPlatform([addHomeRoutes])
   const links = Object.values(homeMenu).flatMap((entries) =>
     entries.filter(({ jumpType }) => jumpType !== 'H5').map(({ jumpLink }) => jumpLink),

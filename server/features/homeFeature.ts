@@ -6,7 +6,7 @@ import { homeMenu } from '../data/homeMenu'
 
 type Banner = [picture: string, name: string, jumpLink: string, login?: 'login']
 
-/** Banners by the `type` in the request, which is different for each home page of the app. */
+/** Banners by the `type` in the request. Each home page that shows them sends its own type. */
 const banners: Record<string, Banner[] | undefined> = {
   'brenu:app:index': [
     ['terraces-spring', '春耕补贴开始申报', '/pages/subsidy/home/index', 'login'],

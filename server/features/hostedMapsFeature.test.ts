@@ -20,7 +20,7 @@ test('returns the plots inside a village, and for a town those of all its villag
   expect(await loadList('plots?region=')).toEqual([])
 })
 
-test('finds census points by the first digits of their region code', async () => {
+test('finds the census points of a region by its code without trailing zeros', async () => {
   const allPoints = await loadList('points?region=')
   const villagePoints = await loadList(`points?region=${sampleVillage.code.replace(/0+$/, '')}`)
   expect(villagePoints).toEqual(

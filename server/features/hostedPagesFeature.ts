@@ -1,7 +1,7 @@
 import type { Platform } from '../core/platform'
 import { homeMenu } from '../data/homeMenu'
 
-/** Serves the web pages that the app shows in a web view or links to. */
+/** Serves sample web pages that the app shows in a web view or links to. */
 export function addHostedPageRoutes(platform: Platform) {
   platform.get<{ Params: { '*': string } }>('/hosted/*', (request, reply) => {
     const queryEntries = [...new URLSearchParams(request.url.split('?').slice(1).join('&'))]

@@ -25,7 +25,7 @@ function getDistanceKm({ jd, wd }: LabourPost, userPosition: RequestParams) {
 
 const publisherOf = ({ jyztid }: LabourPost) => entities.find(({ id }) => id === jyztid)
 
-/** Adds the fields that all replies contain. The entity's name is the current one, not the one stored in the post. */
+/** Adds the type of work and the entity's current name, which may differ from the one stored in the post. */
 const withPublisher = (post: LabourPost) => ({
   ...post,
   workType: post.xqgzText,
@@ -47,7 +47,7 @@ const hasApplied = ({ userId }: Person, post: LabourPost) =>
     (application) => application.lwxqId === post.id && application.userId === userId,
   )
 
-/** Returns the data of a post's detail page. It contains `isApply` only if the user may apply. */
+/** Returns the data of a post's detail page. `isApply` is missing if the post seeks work, or the user may edit it. */
 function toDetailOutput(post: LabourPost, person?: Person) {
   const { image: headImg = '', contact: phone = '' } = publisherOf(post) ?? {}
   const canApply = post.supplyOrDemand === '0' && !(person && canEditEntity(person, post.jyztid))
@@ -138,7 +138,7 @@ export const addLabourMarketRoutes: Feature = (platform) => {
   addWorkApplicationRoutes(platform)
 }
 
-/** Serves job applications. Only the post's owner may read their names and phone numbers. */
+/** Serves job applications. Only the post's owner and administrators may read them. */
 const addWorkApplicationRoutes: Feature = (platform) => {
   const canReadApplication = (person: Person | undefined, { jyztId }: WorkApplication) =>
     !!person && canEditEntity(person, jyztId)

@@ -6,7 +6,7 @@ import { addLoanRoutes } from './loansFeature'
 
 vi.mock('../core/captchaPictures', () => ({ checkCaptcha: vi.fn(), createCaptcha: vi.fn() }))
 
-test('a loan application from a new phone number creates an account; other users cannot see it', async () => {
+test('a loan application from a new phone number creates an account; no other user sees the application', async () => {
   const log = vi.spyOn(console, 'log').mockReturnValue()
   const platform = await createPlatform([addLoanRoutes])
   const userPhone = '13900004321'

@@ -59,7 +59,7 @@ test('logs in with an encrypted password; logging out leaves other logins valid'
   expect(await loadProfile()).toMatchObject({ code: 401, msg: '用户未登录' })
 })
 
-test('rejects a wrong password, a reused encryption key and a wrong captcha', async () => {
+test('rejects a wrong password, a reused key id and a wrong captcha', async () => {
   expect(await loginWith('13800000001', 'wrong')).toMatchObject({ code: 500, data: null })
 
   const form = { phone: '13800000001', ...(await encryptPassword('12345678')) }

@@ -3,7 +3,7 @@ import { type Platform, readParams, requireUser } from '../core/platform'
 import { ok } from '../core/reply'
 import { entities, entityFilters, type SampleEntity } from '../data/entities'
 import { outlineOf } from '../data/regionsSamples'
-import { collections, compareSnapshots, isApproved, isOfKind, snapshots } from '../data/snapshots'
+import { compareSnapshots, favourites, isApproved, isOfKind, snapshots } from '../data/snapshots'
 import { sampleVillages } from '../data/spots'
 
 const toEntityMarker = (entity: SampleEntity) => ({
@@ -41,7 +41,7 @@ function replyWithRowsInView<Row extends { jd: number; wd: number }>(
 
 const replyWithAllRows = <Row>(rows: Row[]) => ok({ rows, total: rows.length })
 
-/** Serves the map markers. The samples are spread over the villages of one county. */
+/** Serves the map markers of snapshots and business entities, and the outlines of villages. */
 export function addMapMarkerRoutes(platform: Platform) {
   platform.post('/brenu/api/tClapInfo/selectByNameIconNoLogin', ({ body }) => {
     const mapQuery = body as MapQuery & Partial<Record<string, string>>
@@ -68,7 +68,7 @@ export function addMapMarkerRoutes(platform: Platform) {
   )
   platform.post('/brenu/api/tClapInfo/selectByCollectIcon', (request) => {
     const { userId } = requireUser(request)
-    return replyWithAllRows(snapshots.filter((row) => collections.has(userId, row)))
+    return replyWithAllRows(snapshots.filter((row) => favourites.has(userId, row)))
   })
 
   const outlines = sampleVillages.map((village) => ({

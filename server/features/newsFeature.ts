@@ -18,7 +18,7 @@ export function addNewsRoutes(platform: Platform) {
     },
   })
 
-  // Only these calls wrap the record in another `data`.
+  // Unlike other detail calls, these wrap the record in another `data`.
   const replyWithArticle = (id?: string) =>
     ok({ data: [...articles, ...guideArticles].find((article) => article.id === id) ?? null })
   platform.get(path, (request) => replyWithArticle(readParams(request).id))

@@ -29,7 +29,7 @@ export function decryptPassword({
   if (!password) throw new RequestError('请输入密码')
   if (!keyPair || !issuedKeyIds.delete(rsaPrivateUUID)) throw new RequestError('页面已过期，请重试')
   try {
-    // Node refuses to remove PKCS#1 v1.5 padding (00 02, nonzero bytes, 00), so it is removed here.
+    // Some Node versions refuse to remove PKCS#1 v1.5 padding (00 02, nonzero bytes, 00), so it is removed here.
     const paddedBytes = privateDecrypt(
       { key: keyPair.privateKey, padding: constants.RSA_NO_PADDING },
       Buffer.from(password, 'base64'),

@@ -197,7 +197,7 @@ export function addPedigreeCollaboratorRoutes(platform: Platform) {
   platform.get(`${permissionPath}/getUsersByCellphone`, (request) => {
     const { id, userId } = findOwnPedigree(request)
     const { cellphone = '' } = readParams(request)
-    // A few digits would match all users.
+    // Fewer than seven digits would match too many users.
     const hasPhone = (user: User) =>
       cellphone.length > 6 && user.cellphone.startsWith(cellphone) && user.id !== userId
     return replyWithUsers(

@@ -9,7 +9,7 @@ beforeAll(async () => {
   platform = await createPlatform([addPictureRoutes, addTileRoutes, addHostedPageRoutes])
 })
 
-test('draws a picture for any path, the same one each time', async () => {
+test('draws the same photo each time for the same path, and a different one for another path', async () => {
   const [first, again, other] = await Promise.all(
     ['photos/terraces-1.jpg', 'photos/terraces-1.jpg', 'photos/terraces-2.jpg'].map((path) =>
       platform.inject(`/images/${path}`),

@@ -10,7 +10,7 @@ const invitationPath = resolveProjectPath('server/data/shareInvite.png')
 /**
  * Serves the platform's pictures, drawn from the words in their path: "photos/terraces-2.jpg" is a landscape,
  * "products/orange.jpg" a basket, "people/wang.jpg" a face, "menu/green/tractor.png" the icon of that name in that
- * colour. The same path always gives the same picture. A landscape shows the text of its `title`.
+ * colour. The same path always gives the same picture. A landscape shows the `title` in the query.
  */
 export function addPictureRoutes(platform: Platform) {
   // Users save and share this picture, so it must be a real PNG file.
@@ -85,7 +85,7 @@ const renderBareIcon = ({ icon, colour }: ChosenIcon) => `
   ${getIconSvg(icon)}
 </svg>`
 
-/** Draws a 38×48 map pin; the tip marks the position. */
+/** Draws a map pin; its tip marks the position. */
 const renderMarker = ({ icon, colour }: ChosenIcon) => `
 <svg xmlns="http://www.w3.org/2000/svg" width="76" height="96" viewBox="0 0 38 48" color="${colour}">
   <ellipse cx="19" cy="45.6" rx="7" ry="2" fill="#000" fill-opacity=".18"/>

@@ -3,7 +3,7 @@ import type { Feature } from '../core/platform'
 import { RequestError } from '../core/reply'
 import { type ProductComment, productComments } from '../data/productCommentsSamples'
 
-/** Serves product reviews with star ratings. */
+/** Serves comments on products, with star ratings. */
 export const addProductCommentRoutes: Feature = (platform) => {
   addResourceRoutes<ProductComment>(platform, {
     rows: productComments,

@@ -54,7 +54,7 @@ const toEntityProduct = (product: Offer) => ({
   soldProduction: product.salesNum,
 })
 
-/** Returns the nine classes with most goods for sale, largest first. */
+/** Returns up to nine product subclasses, those with the largest quantities for sale, largest first. */
 function listTopClasses() {
   const products = getOffers()
   const findByClass = ({ dictCode }: DictEntry) =>

@@ -9,7 +9,7 @@ import { createPeriodFilter, createTimeComparator } from './publicationSearch'
 type SampleNotice = (typeof notices)[number]
 const timeOf = ({ fbsj }: SampleNotice) => fbsj
 
-/** Returns related notices: of the same project, then of the same kind of property. */
+/** Returns up to three related notices: of the same project, then of the same type and kind of property. */
 function findRelatedNotices(notice: SampleNotice) {
   const projectNotices = notices.filter(({ glid }) => glid === notice.glid)
   const similarNotices = notices.filter(

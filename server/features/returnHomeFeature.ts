@@ -44,7 +44,7 @@ const productListing: Listing<Offer> = {
   },
 }
 
-/** Returns the fields of a job seeker for lists, without personal data. */
+/** Returns the fields of a job seeker that the lists show. */
 const toJobSeekerOutput = ({ id, name, expectedJobNature, expectedJobIndustry }: JobSeeker) => ({
   id,
   name,
@@ -61,11 +61,11 @@ const jobSeekerListing: Listing<JobSeeker> = {
   },
 }
 
-/** Returns a region's county: recommendations come from the whole county. */
+/** Returns the code of a region's county, because recommendations come from the whole county. */
 const countyOf = (region: string) =>
   (getRegionPath(region)[2] ?? getRegionPath(region).at(-1))?.code
 
-/** Serves the projects of people who return to their village, and recommends products and job seekers for them. */
+/** Stores the projects of people who return to their village, and recommends products and job seekers for them. */
 export const addReturnHomeRoutes: Feature = (platform) => {
   const path = '/portal/api/villageVillagerProject'
   addResourceRoutes(platform, {

@@ -72,15 +72,15 @@ test.each<[string, Method, string, (row: Row) => Promise<Row>, string, string]>(
 )
 
 test('a snapshot has the same data on the map and in the list', async () => {
-  const [mark] = (
+  const [marker] = (
     await sendRequest<{ rows: Row[] }>('POST', '/brenu/api/tClapInfo/selectByNameIconNoLogin', {})
   ).rows
   const list = await sendRequest<{ rows: Row[] }>(
     'POST',
     '/brenu/api/tClapInfo/selectByNextLevel',
     {
-      name: mark?.name,
+      name: marker?.name,
     },
   )
-  expect(list.rows).toContainEqual(mark)
+  expect(list.rows).toContainEqual(marker)
 })

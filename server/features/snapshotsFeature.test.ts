@@ -63,7 +63,7 @@ test('adding or removing a favourite snapshot updates the list and map of favour
   expect(await loadState()).toEqual(initialState)
 })
 
-test('the comment list matches the comment count, without a new comment under review', async () => {
+test('the comment list matches the comment count: it leaves out a new comment under review', async () => {
   const allSnapshots = await loadRows('tClapInfo/selectByNextLevel')
   const { id: clapId, commentNum } = allSnapshots.find(({ commentNum }) => Number(commentNum) > 5)!
   expect(

@@ -5,9 +5,9 @@ import { ok, RequestError } from '../core/reply'
 import { getVideoPosterUrl, isVideoPosterRequest } from '../core/storedFiles'
 import { isWithinRegion } from '../data/regionsSamples'
 import {
-  collections,
   comments,
   compareSnapshots,
+  favourites,
   isApproved,
   isOfKind,
   pinNameOf,
@@ -19,7 +19,7 @@ import { spotFilters } from '../data/spots'
 
 const isInRegion = (row: SampleSnapshot, region: string) => isWithinRegion(row.regionCode, region)
 
-/** Adds the fields that the map reads. */
+/** Adds the fields that the map and the filter by region read. */
 const toStoredSnapshot = (input: Partial<SampleSnapshot>): Partial<SampleSnapshot> => ({
   ...stringifyObjects(input),
   sight: input.name,
@@ -76,7 +76,7 @@ export function addSnapshotRoutes(platform: Platform) {
       },
       {
         path: 'POST /brenu/api/tClapInfo/myCollectSecond',
-        isListed: (row, person) => collections.has(person?.userId, row),
+        isListed: (row, person) => favourites.has(person?.userId, row),
         textFilters: ['name'],
       },
     ],
@@ -121,16 +121,16 @@ export function addSnapshotRoutes(platform: Platform) {
   }
   platform.post('/brenu/api/tUserCollect/isCollected', (request) => {
     const { userId, snapshot } = readCollectRequest(request)
-    return ok(null, collections.has(userId, snapshot) ? '已收藏' : '待收藏')
+    return ok(null, favourites.has(userId, snapshot) ? '已收藏' : '待收藏')
   })
   platform.post('/brenu/api/tUserCollect', (request) => {
     const { userId, snapshot } = readCollectRequest(request)
-    collections.set(userId, snapshot, true)
+    favourites.set(userId, snapshot, true)
     return ok()
   })
   platform.delete('/brenu/api/tUserCollect/cancelCollect/:clapId', (request) => {
     const { userId, snapshot } = readCollectRequest(request)
-    collections.set(userId, snapshot, false)
+    favourites.set(userId, snapshot, false)
     return ok()
   })
 }

@@ -119,7 +119,7 @@ function renderBorders(tile: Tile, style: Style) {
     ${tile.zoom > 5 ? `<path d="${outlines(2)}" fill="none" stroke="${style.kerb}" stroke-width=".6"/>` : ''}`
 }
 
-/** Draws fields between hedges. Corners lie on a global grid, so that neighbouring tiles match. */
+/** Draws fields between hedges. Their corners depend on a global grid, so that neighbouring tiles match. */
 function renderFields({ zoom, corner }: Tile, style: Style) {
   const getFieldCorner = (column: number, row: number) =>
     [column, row]
@@ -144,7 +144,7 @@ function renderFields({ zoom, corner }: Tile, style: Style) {
   return `<g stroke="${style.hedge}" stroke-width="${zoom > 12 ? 1.5 : 0.7}">${fields}</g>`
 }
 
-/** Draws roads between the centres of regions. Main roads are wider and on top. */
+/** Draws roads between the centres of regions. Main roads are on top, and wider up to a maximum width. */
 function renderRoads(tile: Tile, style: Style) {
   const { zoom } = tile
   const roadLayers = [

@@ -14,7 +14,7 @@ import { createOutline, getProjectDetails } from '../data/tradesFacts'
 import { notices, storeAttachments } from '../data/tradesNotices'
 import { toPublicBidding, type TradingRow, tradingRows, winnerOf } from '../data/tradingRows'
 import { findRequestedBidding, registrationOf } from './bidsFeature'
-import { getCurrentEntity } from './certificationFeature'
+import { getDefaultEntity } from './certificationFeature'
 
 /** Values to sort by, keyed by `orderLx`. */
 const sortValues: Partial<Record<string, (row: TradingRow) => number>> = {
@@ -29,8 +29,8 @@ function compareRows(
   { orderLx = '', orderRole, timeOrder, optionsxzqh }: RequestParams,
 ) {
   const getSortValue = sortValues[orderLx]
-  // `timeOrder` keeps the order by time. Village pages, which also send `optionsxzqh`, always send it: there, another
-  // sort order takes precedence.
+  // `timeOrder` keeps the order by time. The page with a village's listings always sends it, and `optionsxzqh`: there,
+  // another sort order takes precedence.
   if (!getSortValue || !orderRole || (timeOrder && !optionsxzqh)) return 0
   return orderRole === '1' ? getSortValue(a) - getSortValue(b) : getSortValue(b) - getSortValue(a)
 }
@@ -62,7 +62,7 @@ export function addTradingRoutes(platform: Platform) {
         ...projectListing,
         path: '/portal/api/mh/tJyglJyxxTdjyq/list',
         isListed: ({ lzjyfs }) => lzjyfs !== 1,
-        // The village map needs the border, and the village pages reuse this row without a new request.
+        // The village map needs the outline, and the detail page that it opens shows this row without a new request.
         convertOutput(row) {
           const { jzd, bXxjs: content } = getProjectDetails(row)
           return { ...row, jzd, content }
@@ -93,7 +93,7 @@ export function addTradingRoutes(platform: Platform) {
       xzqh,
       wgrs: bidding.project.wgrs,
       tdjyqDto: { xmmc, xzqh, bXmtp },
-      bmrInfo: { ...registrationOf(person, bidding), jyztDTO: getCurrentEntity(person) },
+      bmrInfo: { ...registrationOf(person, bidding), jyztDTO: getDefaultEntity(person) },
     })
   })
   platform.get('/portal/api/tJyglJpgl/mh/mhJpBmrList1', (request) => {

@@ -18,7 +18,7 @@ const answerLetter = (row: SampleLetter) =>
     hfrn: '您好，来信已收到并转交承办单位，办理结果会电话告知您。',
   })
 
-/** Serves letters to the trading platform: public ones to everyone, private ones only to their author. */
+/** Serves letters to the trading platform: answered public ones to everyone, the others only to their author. */
 export function addTradingLetterRoutes(platform: Platform) {
   const path = '/portal/api/tJyptTsjy'
   addResourceRoutes<SampleLetter>(platform, {

@@ -12,7 +12,7 @@ const getTypeLabels = () =>
       .map(({ dictCode, label }) => [dictCode, label]),
   )
 
-/** Serves plans and homestays, which only the village map shows. */
+/** Serves a village's plans and homestays, which the app shows on maps. */
 export function addVillageLayerRoutes(platform: Platform) {
   const planPath = '/portal/api/villagePlan'
   addResourceRoutes<(typeof villagePlans)[number]>(platform, {

@@ -36,7 +36,7 @@ function validateResident(
   return input
 }
 
-/** Serves a village's cadres and residents, and the letters between them. */
+/** Serves a village's cadres and residents, and users' letters to the cadres. */
 export function addVillagePeopleRoutes(platform: Platform) {
   const portalPath = '/portal/api/portals'
 

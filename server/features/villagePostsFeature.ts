@@ -6,7 +6,7 @@ import { villageNotices } from '../data/villageNotices'
 import { villageCultures, villageNews, villageSupplies } from '../data/villagePostsSamples'
 import { canEditVillageRecord, ownVillageByCode, villageById } from '../data/villagesSamples'
 
-/** Default kind: the app sends "0" until the user selects one. */
+/** Kind for the code "0", which the village's home page sends until the user selects a kind. */
 const firstKind = getDictionary('村社新闻类型')[0]!.dictCode
 
 export const getExcerpt = (html = '') =>
@@ -20,7 +20,7 @@ const isOfClass = ({ suppliesStr }: (typeof villageSupplies)[number], code: stri
   return [firstCode, secondCode].includes(code)
 }
 
-/** Serves a village's publications, and its residents' supply and demand posts. */
+/** Serves a village's publications, and users' supply and demand posts. */
 export function addVillagePostRoutes(platform: Platform) {
   const portalPath = '/portal/api/portals'
 

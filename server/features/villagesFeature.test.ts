@@ -19,7 +19,7 @@ async function canEdit(role: string | undefined, village: number) {
   return reply.json<{ data: boolean }>().data
 }
 
-test('only the official of a village may edit it, even if the request contains the id of the official', async () => {
+test('only the official of a village may edit it, even if another user sends the id of the official', async () => {
   expect(await canEdit('villageOfficial', 0)).toBe(true)
   expect(await canEdit('villageOfficial', 1)).toBe(false)
   expect(await canEdit('administrator', 0)).toBe(false)

@@ -6,7 +6,7 @@ import { packageLoaders } from './routeTable'
 
 const tables: Record<string, (() => Promise<{ default: RouteTable }>) | undefined> = packageLoaders
 
-test('each route in agreedRoutes.txt has a page, in the package that the route names', async () => {
+test('each route in agreedRoutes.txt has a page: in the package that it names, or else in "main"', async () => {
   const missingRoutes: string[] = []
   for (const route of routeListText.trim().split('\n')) {
     const table = await tables[route.split('/', 2).join('/')]?.()

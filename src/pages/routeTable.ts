@@ -1,7 +1,7 @@
 import type { RouteName, RouteTable } from '@/app/featurePackage'
 import { mainRoutes } from '@/pages/main/routes'
 
-/** Functions that import the packages' route tables when their pages open, so that the app starts fast. */
+/** Functions that import the packages' route tables. Each loads with its first page, so that the app starts fast. */
 export const packageLoaders = {
   'pages/PlantingClassroom': () => import('./PlantingClassroom/routes'), // 农技课堂
   'pages/backHome': () => import('./backHome/routes'), // 返乡创业

@@ -5,7 +5,7 @@ import { nextTick } from 'vue'
 import { useUserStore } from '@/store/useUserStore'
 import { useEntityList } from './useEntityList'
 
-test('without a current entity, no request is sent: it would return the records of all entities', async () => {
+test('without a current entity, no request is sent, as some lists would show the records of all entities', async () => {
   setActivePinia(createPinia())
   const user = useUserStore()
   user.setJyztId('')

@@ -12,7 +12,7 @@ export function useEntityList<Row>(
   return usePagedList<Row>(
     async (page, searchText) => {
       const entityId = user.jyztId
-      // Without an entity id, the server would return the records of all entities.
+      // Without an entity id, some lists, such as that of the buying leads, would contain the records of all entities.
       if (!entityId) return { code: user.hasLogin ? 200 : 401 }
       return call(page, entityId, searchText)
     },

@@ -71,6 +71,6 @@ export const findOwnRow =
   async (id: string) => {
     const { hasLogin, jyztId: entityId } = useUserStore()
     if (!hasLogin) throw createReplyError(401)
-    // Without an entity id, the server would return the records of all entities.
+    // Without an entity id, some lists, such as that of the buying leads, would contain the records of all entities.
     return entityId ? findRowById(id, (page) => loadPage(page, entityId, '')) : undefined
   }

@@ -65,8 +65,8 @@ export function useRecord<Data extends object>(
     record,
     state: computed(() => state.value),
     /**
-     * The message in the latest response. If `state` is "failed", it is the reason, for example that the record is still
-     * under review.
+     * The server's latest message. If `state` is "failed", it is the reason, for example that the record is still under
+     * review.
      */
     refusal,
     load,

@@ -98,7 +98,7 @@ const corners = [
   [113, 29],
 ]
 
-test('MapContainer without cards emits picks, but no corners; it keeps its outlines if their list is emptied', async () => {
+test('MapContainer without cards emits picks but no corners; it keeps outlines if their list is emptied', async () => {
   const page = await mountMap(MapContainer, {
     now_location: place,
     showToll: true,

@@ -54,7 +54,7 @@ test.each([
   [undefined, '20', '20'],
   ['7', '', ''],
 ])(
-  'only for a new product, an empty remaining yield becomes the total of 500 (id %s: "%s" → "%s")',
+  'only for a new product, an empty remaining yield becomes the total yield',
   (id, surplusProduction, savedSurplus) => {
     const draft = createDraft({ id, estimatedOutput: 500, surplusProduction })
     const productClass = classOfProduct(tree, { cpfl: '0103', pz: '', cpflText: '' })

@@ -4,7 +4,7 @@ interface Achievement {
   cover?: string
 }
 
-/** Parses an expert's achievements, a JSON string with escaped quotes. Returns an empty list if it is invalid. */
+/** Returns an expert's achievements, stored as a list or as JSON with escaped quotes; an empty list if invalid. */
 export function parseAchievements(
   storedAchievements: string | object[] | null | undefined,
 ): Achievement[] {

@@ -22,11 +22,11 @@ test.each([
   ['title', '赌博', '标题：赌博'],
   ['content', ',,刷单,赌博', '内容：,刷单,赌博'],
   ['file', '刷单', ''],
-])('formats the sensitive words found in %s', (field, word, row) => {
+])('for the field "%s", the sensitive words "%s" are shown as "%s"', (field, word, row) => {
   expect(formatSensitiveWord({ field, word })).toBe(row)
 })
 
-test('the refusal for authors who have left the page lists the sensitive words', () => {
+test('the refusal for authors who have left the page lists the sensitive words in title, content and comment', () => {
   const words = [
     { field: 'title', word: '赌博' },
     { field: 'file', word: '刷单' },

@@ -20,7 +20,7 @@ import { useListRefill } from './useListRefill'
 
 const undoToastTexts = { like: '取消点赞成功!', collect: '取消收藏成功!' }
 
-/** Returns the lists of records that the user has liked or added to favourites, one list per kind of record. */
+/** Returns the records that the user has liked or added to favourites: a list per kind, except experts' articles. */
 export function useOwnReactions(reaction: Reaction) {
   const user = useUserStore()
 

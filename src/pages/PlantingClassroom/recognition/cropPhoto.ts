@@ -2,7 +2,7 @@ import { storage } from '@/device/storage'
 
 const storageKey = 'FileBase64Path'
 
-/** Stores the path of the photo to identify. It remains after the page closes, until the user chooses another photo. */
+/** Stores the path of the photo to identify. It is kept until the user chooses another photo or logs out. */
 export const storePhotoPath = (path: string) => storage.set(storageKey, path)
 export const getStoredPhotoPath = () => storage.get<string>(storageKey) ?? ''
 

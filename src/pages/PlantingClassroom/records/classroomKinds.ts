@@ -22,7 +22,7 @@ interface KindSettings {
   page: Route
   /** Lists of the user's likes and favourites of this kind. Experts' articles have none. */
   ownLists?: Record<Reaction, SharedListName>
-  /** Lists whose cards show the counts of likes, favourites or comments of such records. */
+  /** Lists in which a reloaded record replaces its old version, so that its card shows the new counts. */
   relatedLists: SharedListName[]
   /** Toast texts after adding a reaction, and after removing it. */
   toastsByReaction?: Record<Reaction, [done: string, undone: string]>

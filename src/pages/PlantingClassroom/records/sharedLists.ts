@@ -1,7 +1,7 @@
 import { computed, type WritableComputedRef } from 'vue'
 import { useUserStore } from '@/store/useUserStore'
 
-/** Lists in the store that several classroom pages share, each with the name of its setter. */
+/** Lists in the store that classroom pages can share, each with the name of its setter. */
 const setterNames = {
   PlantList: 'setPlant',
   discussList: 'setDiscuss',
@@ -22,7 +22,7 @@ const setterNames = {
 
 export type SharedListName = keyof typeof setterNames
 
-/** Returns a shared list. A change on a detail page also appears in the list on the page below, without reloading. */
+/** Returns a shared list. If a detail page changes it, the page below shows the change without reloading the list. */
 export function getSharedList<Row extends { id: string }>(
   name: SharedListName,
 ): WritableComputedRef<Row[]> {

@@ -4,8 +4,9 @@ import { classroomKinds, type Reaction } from './classroomKinds'
 import { getSharedList } from './sharedLists'
 
 /**
- * Replaces a record in all shared lists after it was reloaded. `addedReaction` or `removedReaction` is what the user
- * has just changed; after a comment, both are missing.
+ * Updates the shared lists after a record was reloaded: replaces it in `relatedLists`, and adds it to the user's likes
+ * or favourites, or removes it there. `addedReaction` or `removedReaction` is what the user has just changed; after a
+ * comment, both are missing.
  */
 export function updateListsAfterReaction<Row extends { id: string }>(
   kind: ServiceType,
@@ -18,7 +19,7 @@ export function updateListsAfterReaction<Row extends { id: string }>(
   if (ownLists && reaction) {
     const list = getSharedList<Row>(ownLists[reaction])
     const otherRows = list.value.filter(isOtherRecord)
-    // The list already contains the record, so the other lists are up to date too.
+    // If the list already contains the record, the other lists are assumed to be up to date too.
     if (addedReaction && otherRows.length < list.value.length) return
     list.value = addedReaction ? [record, ...otherRows] : otherRows
   }

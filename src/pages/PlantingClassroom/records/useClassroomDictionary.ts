@@ -5,7 +5,7 @@ import { storage } from '@/device/storage'
 
 const storageKeys = { 作品类型: 'zuopinleixing', 专家所属领域: 'zhuanjialeixing' }
 
-/** Loads a dictionary of the classroom. Until the response arrives, uses the entries stored on the last visit. */
+/** Loads a dictionary of the classroom. Until it has loaded, uses the entries stored after an earlier load. */
 export function useClassroomDictionary(name: keyof typeof storageKeys) {
   const cachedEntries = storage.get<DictItem[]>(storageKeys[name]) ?? []
   const { dictionaries } = useDictionaries([name])
@@ -16,7 +16,7 @@ export function useClassroomDictionary(name: keyof typeof storageKeys) {
 
   return {
     entries,
-    /** Returns a code's label, or the code if unknown; empty until entries are loaded. */
+    /** Returns a code's label, or the code if it is unknown; empty while there are no entries at all. */
     labelOf: (code: string) =>
       findDictItem(entries.value, code)?.label ?? (entries.value.length ? code : ''),
   }

@@ -41,13 +41,13 @@ test.each([
   [1, likeEntry],
   [0, unlikeEntry],
   ['0', unlikeEntry],
-])('a tap adds a like, or removes the existing one: isLike %j', async (isLike, call) => {
+])('a tap adds a like, or removes it if `isLike` is 0: %j', async (isLike, call) => {
   vi.mocked(call).mockResolvedValue({ code: 200, msg: '', data: null })
   await createPage(createCourse(isLike, 1), createCourse(1, 2)).toggleReaction('like')
   expect(call).toHaveBeenCalledWith({ serviceId: '7', serviceType: 'learn' })
 })
 
-test('after adding or removing a like, all lists contain the reloaded record', async () => {
+test('adding or removing a like updates the list of courses and the list of liked courses', async () => {
   const user = useUserStore()
   const [unlikedCourse, otherCourse] = [createCourse(1, 1), { id: '8' }]
   user.setPlant([{ ...unlikedCourse }, otherCourse])

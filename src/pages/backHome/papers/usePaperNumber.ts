@@ -14,7 +14,7 @@ export function usePaperNumber(
   const number = ref(storedNumber)
   const suggest = useSuggestion(number, 'value')
   const isReading = ref(false)
-  /** Latest photo, until its number has been read. Ignores results for other photos, or after the user has left. */
+  /** Latest photo, until its number has been read or the user leaves. Results for any other photo are ignored. */
   let latestPhoto: PickedFile | undefined
   onUnmounted(() => (latestPhoto = undefined))
 

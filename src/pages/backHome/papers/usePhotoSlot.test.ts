@@ -69,7 +69,7 @@ test('retries an upload that failed without a network when the device is online 
   expect(slot.photoUrl.value).toBe('card.jpg')
 })
 
-test('if the server refuses a photo, shows the reason, keeps the earlier photo and lets the user save again', async () => {
+test('if the server refuses a photo, shows the reason and keeps the earlier photo, which can be saved', async () => {
   const slot = mountSlot()
   slot.uploadPhoto(photo('card'))
   await flushTasks()

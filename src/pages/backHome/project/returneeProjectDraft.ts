@@ -5,7 +5,7 @@ import { isMobileNumber, nameLengthError } from './returneePersonRules'
 /** Draft of the project. Fields that the user has not filled in are empty or missing. */
 type ReturneeDraft = Partial<Record<string, string>>
 
-/** Returns the texts that the form shows instead of long values, such as "已上传"; empty for incomplete fields. */
+/** Returns the texts that the form shows instead of some values, such as "已上传"; empty for incomplete fields. */
 export function getStateTexts(draft: ReturneeDraft) {
   const textIfFilled = (text: string, ...fields: (keyof ReturnHomeProject)[]) =>
     fields.every((field) => draft[field]) ? text : ''

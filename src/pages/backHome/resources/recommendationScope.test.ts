@@ -16,11 +16,11 @@ test('searches the village, then its parent regions up to the city, but not the 
   expect(await findAround(path, fakeRequest('province'))).toEqual([])
 })
 
-test('a failed request ends the search and returns undefined', async () => {
+test('a failed request ends the search, which returns undefined', async () => {
   expect(await findAround(path, () => Promise.resolve(undefined))).toBeUndefined()
 })
 
-test('returns the codes of the kinds of property that suit a project, or undefined if none does', () => {
+test('returns the codes of suitable property: empty if the dictionary lacks it, undefined if none is suitable', () => {
   const kinds = [
     { id: '1', dictCode: '01', label: '农村承包土地经营权' },
     { id: '2', dictCode: '02', label: '林权' },

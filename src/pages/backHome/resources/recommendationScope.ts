@@ -6,7 +6,10 @@ const propertyByProject: Partial<Record<string, string[]>> = {
   nongyefuwu: ['农业类知识产权', '其他涉农产权'],
 }
 
-/** Returns the codes of the kinds of property that suit a project, joined by ","; undefined if none does. */
+/**
+ * Returns the codes of the kinds of property that suit a project, joined by ","; undefined if none does, and empty if
+ * `kinds` doesn't contain them.
+ */
 export const getSuitableProperty = (project: string, kinds: DictItem[]) =>
   propertyByProject[project] &&
   kinds

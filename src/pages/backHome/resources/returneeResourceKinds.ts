@@ -39,7 +39,7 @@ export interface ResourceKind {
   menuLabel: string
   /** Name of the dictionary with the first menu's entries. */
   classDictionary: string
-  /** Whether the user must choose an entry on both levels of the first menu. */
+  /** Whether a first-level entry chosen in the first menu also requires a second-level one. */
   secondLevelRequired: boolean
   /** Groups of options in the second menu. The options are `texts` or the entries of a dictionary. */
   groups: { label: string; texts?: string[]; dictionary?: string }[]

@@ -26,7 +26,8 @@ const readFirstRows = <Data, Row>(
 ) => (code === 200 ? ((data && read(data)) ?? []).slice(0, 3) : undefined)
 
 /**
- * Loads the recommended resources for the project's kind and region, once. A kind of resource without any is hidden.
+ * Loads the recommended resources for the project's kind and region, once. Hides a kind of resource once it is known to
+ * have none.
  */
 export function useRecommendations() {
   const store = useBackHomeStore()

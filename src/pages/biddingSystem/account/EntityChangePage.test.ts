@@ -6,7 +6,7 @@ import EntityChangePage from './EntityChangePage.vue'
 
 vi.mock('@/api/people/businessEntityCalls')
 
-test("takes only the entity's id from the link and loads the rest from the server", async () => {
+test('to edit a bank account, takes only the entity id from the link and loads the rest', async () => {
   setActivePinia(createPinia())
   const storedEntity = { id: '7', kfyh: '农村商业银行', yhzh: 6230 }
   vi.mocked(getEntityRecord).mockResolvedValue({ code: 200, msg: '', data: storedEntity as never })

@@ -4,7 +4,7 @@ import { countCharacters } from '@/components/form/typedText'
 type Contact = Pick<OwnEntityRecord, 'lxr' | 'lxdh' | 'addr'>
 type BankAccount = Pick<OwnEntityRecord, 'kfyh' | 'yhzh'>
 
-/** Whether a text has more than 50 characters. An unchanged text is always accepted. */
+/** Whether a changed text has more than 50 characters. */
 const isTooLong = (text: string, stored: string | null | undefined) =>
   countCharacters(text) > 50 && text !== stored
 

@@ -3,7 +3,7 @@ import { getUserProfile, type OwnEntityRecord } from '@/api/people/certification
 
 /**
  * Loads the entity to edit: the one with this `id`, otherwise the one in the user's profile. Users with several
- * entities can edit the bank account of each, but the contact person only of the profile's entity.
+ * entities can edit the bank account of each, but the contact details only of the profile's entity.
  */
 export async function loadEntityToChange(id?: string) {
   if (id) return getEntityRecord(id)

@@ -32,7 +32,7 @@ test.each([
   ['ios', '公告.PDF', open, '文件已打开'],
   ['ios', '地块.dwg', share, '分享成功'],
 ])(
-  'on %s, saves, opens or shares the file %s, depending on its type',
+  'on %s, saves, opens or shares the file %s, depending on its extension',
   async (system, name, fileAction, toastText) => {
     mockPlatform(system)
     await openProjectDocument(name)
@@ -48,7 +48,7 @@ test('encodes the file name of a notice attachment in its URL, and opens a ".jpe
   expect(open).toHaveBeenCalledTimes(1)
 })
 
-test("shows an error if a file can't be saved or shared", async () => {
+test("shows an error if a file can't be saved to the album, and its path if it can't be shared", async () => {
   mockPlatform('ios')
   saveToAlbum.mockRejectedValueOnce(new Error('refused'))
   await openProjectDocument('a.jpeg')

@@ -28,8 +28,8 @@ export const openAttachment = (storedName: string) =>
   downloadAttachment(getAttachmentUrl(storedName), { name: getAttachmentName(storedName) })
 
 /**
- * Downloads a project document, then saves or opens it. On iPhones, all pictures and videos are saved to the album, and
- * files that can't be opened are shared.
+ * Downloads a project document, then saves or opens it. On iPhones, more types of pictures and videos are saved to the
+ * album, and files that can't be opened are shared.
  */
 export const openProjectDocument = (storedName: string) =>
   downloadAttachment(getAttachmentUrl(storedName), {

@@ -26,7 +26,7 @@ test.each([
   [{ jpzt: '31', jpqssjj: '2025-03-01 09:00:00' }, '等待竞价'],
   [{ jpzt: '3', ...withRegistration(4) }, '立即竞价'],
   [{ jpzt: 11 }, ''],
-])('for bidding %o, the button shows "%s"', (bidding, text) => {
+])('if the bidding is %o, the button shows "%s"', (bidding, text) => {
   expect(getActionText(bidding)).toBe(text)
 })
 
@@ -36,7 +36,7 @@ test.each([
   ['2025-03-01 09:00:00', '2025-03-01 09:00:00', '时间设置异常'],
   ['2025-03-01 10:00:00', '2025-03-03 13:00:30', '2天3小时'],
   ['2025-03-01 10:00:00', '2025-03-01 10:00:40', '少于1分钟'],
-])('formats the duration from %s to %s', (start, end, text) => {
+])('shows the duration from "%s" to "%s" as "%s"', (start, end, text) => {
   expect(formatBiddingDuration(start, end)).toBe(text)
 })
 
@@ -68,7 +68,7 @@ test.each([
   [{ jpzt: '3', qsjpjg: 600 }, '当前价:600元'],
   [{ jpzt: 43, dqjpjg: 700, qsjpjg: 600 }, '当前价:600元'],
   [{ jpzt: 44, dqjpjg: 700, jgdwText: '元/亩' }, '成交价:700元/亩'],
-])('shows the price of %o with its label', (bidding, text) => {
+])('shows the price of %o with its label: %s', (bidding, text) => {
   const { caption, price, unit } = getCaptionedCurrentPrice(bidding)
   expect(`${caption}${price}${unit}`).toBe(text)
 })

@@ -10,14 +10,14 @@ import {
 } from '@/components/market/trading/biddingRules'
 import { type RecordTime, toTimestamp } from '@/utils/recordTimes'
 
-/** Whether a payment voucher is stored for one of the fees. */
+/** Whether a payment voucher is stored for at least one fee. */
 export const hasVouchers = ({
   bmfpz,
   jzfpz,
   bzjpz,
 }: Pick<Registration, 'bmfpz' | 'jzfpz' | 'bzjpz'>) => !!(bmfpz || jzfpz || bzjpz)
 
-/** Button labels for the actions that users can take themselves. Any other label explains why they have to wait. */
+/** Button labels for the actions that users can take now. Any other label only describes the current state. */
 export const userActionLabels = { register: '立即报名', pay: '立即缴费', bid: '立即竞价' } as const
 
 /** Texts for the state of the user's registration, while registration is open or has just closed. */
@@ -108,7 +108,7 @@ export function getLeadingBids(bids: Bid[], { jpfs, sfyxgmr }: Partial<Bidding>)
   )
 }
 
-/** Returns the current price with its caption and unit. */
+/** Returns the price to show in a bidding's current state, with its caption and unit. */
 export const getCaptionedCurrentPrice = (bidding: Partial<Bidding>) =>
   getCaptionedPrice(bidding, '挂牌底价:', '当前价:', bidding.jgdwText)
 

@@ -88,7 +88,7 @@ test.each([
   ['1.2亿元', '12000'],
   ['伍拾万元整', ''],
 ])(
-  'converts the registered capital %s to units of 10,000 yuan: "%s"',
+  'reads the registered capital %s as "%s", in units of 10,000 yuan',
   (capital, expectedCapital) => {
     const documentData = {
       type: '2',

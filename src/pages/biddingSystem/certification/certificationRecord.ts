@@ -52,6 +52,6 @@ export const createCertificationRecord = (
   distinguish: '',
 })
 
-/** Returns the code of the county that first issued an identity card, taken from its number. */
+/** Returns the code of the county that assigned an identity card number: its first 6 digits, padded with zeros. */
 export const getCountyCode = (identityNumber: string) =>
   /^\d{6}/.test(identityNumber) ? `${identityNumber.slice(0, 6)}00000000` : ''

@@ -11,12 +11,12 @@ import { createPapers, type PaperPhoto } from './papersToPhotograph'
 
 /**
  * Photos of the documents for a certification. Each photo is uploaded and read by OCR immediately, and kept only if it
- * is legible.
+ * shows the right document legibly.
  */
 export function usePaperPhotos(type: string) {
   const papers = reactive(createPapers(type))
   const ocrFieldsById = new Map<PaperPhoto['id'], OcrFields>()
-  /** Why the last photo of each document was not accepted. */
+  /** Error text for each document: why its last photo was not accepted, or that the photo is missing. */
   const errorTexts = ref<Partial<Record<PaperPhoto['id'], string>>>({})
 
   const storePhoto = (photoUrl: string, name: string) =>
@@ -38,7 +38,7 @@ export function usePaperPhotos(type: string) {
     return undefined
   }
 
-  /** Uploads and checks a cropped photo. If it is unsuitable, the document has no photo afterwards. */
+  /** Uploads and checks a cropped photo. If the upload fails or it is unsuitable, the document has none afterwards. */
   async function addPhoto(id: PaperPhoto['id'], photoUrl: string, name: string) {
     const paper = papers.find((paper) => paper.id === id)
     if (!paper) return
@@ -50,7 +50,7 @@ export function usePaperPhotos(type: string) {
       Object.assign(paper, { imgUrl: '', localImg: '' })
       if (isStillHere()) toast(errorText)
     } catch {
-      // There was no response, so there is no reason to remove the earlier photo.
+      // OCR got no response, so there is no reason to remove the earlier photo.
       if (isStillHere()) toast(networkErrorText)
       // The toast disappears soon, so the empty upload box also shows the reason.
       if (!paper.imgUrl) errorTexts.value[id] = '网络不好，照片没有传上，请再传一次'

@@ -54,9 +54,12 @@ test.each<[HallMode, string, Partial<BidContext>, string, string?]>([
   ['once', '', {}, '0', '价格不能低于0！'],
   ['once', '99.99', {}, '99.99'],
   ['once', '101.5', {}, '101.5'],
-])('%s mode: validates the amount "%s" with %o', (mode, entry, changes, amount, errorText) => {
-  expect(validateAmount(entry, createContext(mode, changes))).toEqual({ amount, errorText })
-})
+])(
+  '%s mode: validates the amount "%s" with the context changes %o',
+  (mode, entry, changes, amount, errorText) => {
+    expect(validateAmount(entry, createContext(mode, changes))).toEqual({ amount, errorText })
+  },
+)
 
 test.each<[HallMode, Partial<BidContext>, string]>([
   ['up', {}, '130'],
@@ -66,7 +69,7 @@ test.each<[HallMode, Partial<BidContext>, string]>([
   ['down', {}, '90'],
   ['down', { currentPrice: 5 }, '0'],
   ['once', {}, '100.00'],
-])('%s mode: with %o, suggests %s', (mode, changes, amount) => {
+])('%s mode: with the context changes %o, suggests %s', (mode, changes, amount) => {
   expect(suggestAmount(createContext(mode, changes))).toBe(amount)
 })
 
@@ -83,10 +86,13 @@ test.each<[HallMode, string, string, string, Partial<BidContext>?]>([
   ['once', '115', '125', '105'],
   ['once', '105', '115', '100'],
   ['once', '50', '60', '50'],
-])('%s mode: "%s" is raised to %s and lowered to %s', (mode, entry, up, down, changes) => {
-  expect(raiseAmount(entry, createContext(mode, changes))).toBe(up)
-  expect(lowerAmount(entry, createContext(mode, changes))).toBe(down)
-})
+])(
+  '%s mode: from "%s", a tap on "+" leads to %s, and a tap on "−" to %s',
+  (mode, entry, up, down, changes) => {
+    expect(raiseAmount(entry, createContext(mode, changes))).toBe(up)
+    expect(lowerAmount(entry, createContext(mode, changes))).toBe(down)
+  },
+)
 
 test("detects when the amount can't be raised or lowered further", () => {
   expect(isAtLimit('lower', '130', createContext('up'))).toBe(true)

@@ -13,7 +13,7 @@ export interface BidContext {
   /** Start price. In `once` mode, "−" stops here, but the server decides whether a lower bid is valid. */
   startPrice: number
   step: number
-  /** Price of the leading bid, or the start price if there are no bids. */
+  /** Price of the leading bid. If there are no bids, and in `once` mode, the start price. */
   currentPrice: number
   hasBids: boolean
   /** The user has priority at an equal price, so a bid needn't be better than the current price. */
@@ -46,7 +46,7 @@ function getNextPrice(context: BidContext) {
   return Math.max(0, context.mode === 'down' ? currentPrice - step : currentPrice + step)
 }
 
-/** Returns the lowest valid bid, or in `down` mode the highest, in cents. */
+/** Returns the lowest valid bid, or in `down` mode the amount at which "+" stops, in cents. */
 function getThreshold(context: BidContext) {
   const { currentPrice } = getPricesInCents(context)
   return !context.hasBids || context.hasPriority ? currentPrice : getNextPrice(context)
@@ -101,7 +101,7 @@ interface ValidatedAmount {
   errorText?: string
 }
 
-/** Validates the typed amount after the field has lost focus. Replaces an invalid amount with a valid one. */
+/** Validates the typed amount. Replaces an invalid one with the next possible bid, or in `once` mode with 0. */
 export function validateAmount(entry: string, context: BidContext): ValidatedAmount {
   const { startPrice, currentPrice } = getPricesInCents(context)
   const amount = toCents(entry)

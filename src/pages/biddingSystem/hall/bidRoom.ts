@@ -2,7 +2,7 @@ import { getOwnUserId } from '@/api/client/callsWithLogin'
 import { settings } from '@/settings'
 import { useUserStore } from '@/store/useUserStore'
 
-/** Message from a bidding's room: the WebSocket connection that all its bidders share. */
+/** Message from a bidding's room: the WebSocket channel for all connected bidders. */
 export interface RoomMessage {
   /** A key of `messageTypes`. */
   type?: number | string
@@ -118,7 +118,7 @@ export function enterRoom(jpid: string, handlers: RoomHandlers) {
       return true
     },
     leave,
-    /** Closes the connection and reports it as lost, for example when the phone goes offline. */
+    /** Closes an open connection and reports it as lost, for example when the phone goes offline. */
     closeAsLost,
   }
 }

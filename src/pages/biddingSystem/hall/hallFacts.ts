@@ -44,7 +44,7 @@ export const toExtensions = (
   text: String(text ?? ''),
 })
 
-/** Whether a bidding is neither upcoming nor running. */
+/** Whether a bidding is neither upcoming nor running. Also true if the state is unknown. */
 export const isPast = (jpzt: StringOrNumber | undefined) =>
   !['announced', 'registering', 'registrationClosed', 'waiting', 'running'].includes(
     getBiddingState(jpzt) ?? '',
@@ -55,7 +55,10 @@ export async function loadExtensions(jpid: string) {
   return data ? toExtensions(data.delayNumber, data.delayTime) : undefined
 }
 
-/** Loads everything except the bids. Fails if any part is missing, because bidding would be unsafe. */
+/**
+ * Loads everything except the bids. Returns no data if a request fails, or if the bidding, its rules or the project are
+ * missing, because bidding would be unsafe.
+ */
 export async function loadHall({ id, jpid }: { id: string; jpid: string }) {
   const replies = await Promise.all([
     getBidding(jpid),

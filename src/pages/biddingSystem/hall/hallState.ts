@@ -8,7 +8,7 @@ export type HallState =
   | 'open'
   /** A bid was sent. The next one must wait for its result. */
   | 'sent'
-  /** Disconnected: the app receives no bids until the user reloads the hall. */
+  /** Disconnected: the app receives no new bids until the hall has been reloaded. */
   | 'lost'
   | 'over'
 

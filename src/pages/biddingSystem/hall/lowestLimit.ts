@@ -2,7 +2,7 @@ import type { Bid } from '@/api/trading/biddingCalls'
 import { isSameId } from '@/utils/isSameId'
 
 /**
- * The lowest allowed price in `down` mode. Once a bidder has reached it, others can only match it. If several do, the
+ * The lowest allowed price in `down` mode. Once a bidder has reached it, others can only match it. If any do, the
  * winner is drawn by lot.
  */
 interface LowestLimit {
@@ -20,8 +20,8 @@ interface LimitMessageData {
 }
 
 /**
- * Returns the limit after a message from the room. If the message has no price, keeps the known one, because the
- * invitation must never show 0.
+ * Returns the limit after a message from the room. If the message has no price, uses the known one or that of the best
+ * bid, because the invitation must not show 0.
  */
 export function updateLimit(
   { price }: LowestLimit,
@@ -38,7 +38,7 @@ export function getLimitBidders({ price }: LowestLimit, bids: Pick<Bid, 'jph' | 
   return [...new Set(limitBids.map(({ jph }) => String(jph)))]
 }
 
-/** "alone": only the user has bid the lowest price. "invited": only others have. "among": the user and others have. */
+/** "alone": only the user has bid the lowest price. "invited": the user hasn't. "among": the user and others have. */
 export type LimitMessageType = 'alone' | 'invited' | 'among'
 
 /** Returns which message the dialog shows to the user. */

@@ -66,13 +66,13 @@ export function useBidHall(ids: { id: string; jpid: string }) {
       } else if (wasLoaded) applyEvent('lost')
       else {
         facts.value = undefined
-        throw new Error('The bids did not come')
+        throw new Error('The bids could not be loaded')
       }
     }
     return reply
   })
 
-  /** Reloads the bidding's state: it may also be stopped early. */
+  /** Reloads the bidding, because it may have been stopped early. */
   async function loadBidding() {
     const { data } = (await getBidding(jpid).catch(() => undefined)) ?? {}
     if (!data || !facts.value) return
@@ -85,7 +85,10 @@ export function useBidHall(ids: { id: string; jpid: string }) {
   }
   const loadBiddingThrottled = useThrottledCall(loadBidding)
 
-  /** Reloads the bids: the room sends only new events, so bids made since the hall was loaded would be missing. */
+  /**
+   * Reloads the bidding, its extensions and the bids: the room sends only new events, so changes since the hall was
+   * loaded would be missing.
+   */
   async function catchUp() {
     const [bidding, extensions] = await Promise.all([
       loadBidding(),

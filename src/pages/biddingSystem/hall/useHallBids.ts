@@ -61,7 +61,10 @@ export function useHallBids(jpid: string, facts: ShallowRef<HallFacts | undefine
     return true
   }
 
-  /** Applies a change. Replaces the entered amount only if the price has changed or the first bid has arrived. */
+  /**
+   * Applies a change. Replaces the entered amount only if it is empty, the price has changed or the first bid has
+   * arrived.
+   */
   function applyChange(change: () => void) {
     const { currentPrice: previousPrice, hasBids } = context.value
     change()

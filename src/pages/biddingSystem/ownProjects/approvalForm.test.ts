@@ -7,6 +7,9 @@ test.each([
   ['农村集体经营性资产', '厂房', 'wordPdf/jyxzc/'],
   ['农业类知识产权', '商标权', 'tJyglLrfsq/getSQB'],
   [undefined, undefined, 'tJyglLrfsq/getSQB'],
-])('returns the path of the approval form for the variety %s, %s', (jypzText, twolxText, path) => {
-  expect(getFormPath({ jypzText, twolxText })).toContain(path)
-})
+])(
+  'returns the path of the approval form if `jypzText` is %s and `twolxText` is %s',
+  (jypzText, twolxText, path) => {
+    expect(getFormPath({ jypzText, twolxText })).toContain(path)
+  },
+)

@@ -81,8 +81,8 @@ const timeLabels: Partial<Record<BiddingState, string>> = {
 }
 
 /**
- * Returns the next event of a bidding, its date and its time of day (`getjjtssj`). After registration has closed, the
- * event is still the end of registration.
+ * Returns the next event of a bidding, its date and its time of day (`getjjtssj`). In the states `registrationClosed`
+ * and `ended`, it is the event that has just passed.
  */
 export function timePartsOf(row: Row) {
   const time =

@@ -14,6 +14,6 @@ test.each([
   [{ ...person, shzt: '1' }, { type: 1 }],
   [{ shzt: '1' }, { type: 2 }],
   [undefined, { type: 2 }],
-])('with the profile %o, a tap on "认证信息" results in %o', (profile, step) => {
+])('if the profile is %o, a tap on "认证信息" results in %o', (profile, step) => {
   expect(getCertificationStep(profile)).toEqual(step)
 })

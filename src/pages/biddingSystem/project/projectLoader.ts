@@ -26,7 +26,7 @@ export interface ProjectKey {
   id: string
   /** Number of the project. */
   xmid: string
-  /** Id of the bidding; empty for a fixed-price project. */
+  /** Id of the bidding; unused for a fixed-price project. */
   jpid: string
   isBidding: boolean
 }
@@ -61,7 +61,7 @@ export function createProjectLoader(key: ProjectKey) {
       getDataOrPrevious(loadNotice(key), previousDetail?.notice ?? null),
       key.isBidding ? loadBidding(key, previousDetail?.bidding) : undefined,
     ])
-    // Without the dictionaries, all coded fields of the project would show "-".
+    // Without the dictionaries, most coded fields of the project would show "-".
     if (dictionariesReply.code !== 200) return { ...dictionariesReply, data: null }
     if (!project.data) return { ...project, data: null }
     // Without its terms, a bidding has no price, and the user can't take part in it.

@@ -6,7 +6,7 @@ import { runWhenDue } from './whenDue'
 const formatSecondsFromNow = (count: number) =>
   dayjs().add(count, 'second').format('YYYY-MM-DD HH:mm:ss')
 
-test('runs the callback when the time is reached, repeats it until the time changes, and ignores times in the past', async () => {
+test('runs the callback when the time is reached, again if the time stays the same, not for past times', async () => {
   vi.useFakeTimers()
   vi.stubGlobal('fetch', () => Promise.reject(new Error('offline')))
   const time = ref(formatSecondsFromNow(-60))

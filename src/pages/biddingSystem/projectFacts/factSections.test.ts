@@ -61,7 +61,7 @@ test('shows labels for codes that arrive as strings or numbers', () => {
   expect(findText(sections, '介绍说明')).toBe('-')
 })
 
-test('hides empty tables, except the location of a forest', () => {
+test('hides empty tables, except those of a forest', () => {
   const getTitles = (fields: object) =>
     createPlaceSections(createProject(fields as never), dictionaries).map(({ title }) => title)
   expect(getTitles({ jtcqlx: 1 })).toEqual([])
@@ -84,7 +84,7 @@ test.each<[object, string, string | undefined]>([
   [{ bmrsyq: 3 }, '开标条件', '3人或3以上报名成功'],
   [{ qsjpjg: 5000, jgdwText: '元/亩' }, '竞价底价', '5,000元/亩'],
   [{}, '优先购买权人', '无'],
-])('the terms %o show "%s" as %s', (bidding, label, text) => {
+])('with the terms %o, the text of "%s" is %s', (bidding, label, text) => {
   expect(findText(createBiddingSections(bidding), label)).toBe(text)
 })
 
@@ -94,7 +94,7 @@ test('an offline bidding shows its method first, and only once', () => {
   expect(lines.filter(({ label }) => label === '竞价方式')).toHaveLength(1)
 })
 
-test('shows the price of a deal in units of 10,000 yuan', () => {
+test('shows the price of a deal in units of 10,000 if it is at least that high', () => {
   const sections = createDealSections(
     { lrfmc: '谷立秋' },
     createProject({ zmj: 3, zmjUnitText: '亩' }),

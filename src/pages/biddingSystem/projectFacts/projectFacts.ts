@@ -110,7 +110,7 @@ const factsByKind: Partial<Record<string, Facts>> = {
   4: assetFacts,
 }
 
-/** Whether a project has no tables. This applies to one subtype of collective assets. */
+/** Whether the tables about a project and its place are hidden. This applies to one subtype of collective assets. */
 export const hasNoTables = ({ jtcqlx, twolx }: TradingProject) =>
   Number(jtcqlx) === 4 && Number(twolx) === 2
 

@@ -27,6 +27,6 @@ test.each([
   ['2025-03-01 09:00~2025-03-01 17:30:00', '2025-03-01 09:00', '2025-03-01 17:30:00'],
   [1740790800000, '2025-03-01 09:00', undefined],
   [null, '', undefined],
-])('splits the period %s into start and end', (period, start, end) =>
+])('returns the start and the end of the period %s, if it has them', (period, start, end) =>
   expect(splitPeriod(period)).toEqual({ start, end }),
 )

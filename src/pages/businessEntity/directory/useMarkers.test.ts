@@ -41,7 +41,7 @@ test('requests the markers near the device first, and later those in the visible
   expect(getLastRequest()?.[1]).toMatchObject({ range: createExtent(113), city: '岚浦市' })
 })
 
-test('ignores a late response for a previous map area, and keeps the markers after a failed request', async () => {
+test('ignores a late response to an earlier request, and keeps the markers after a failed request', async () => {
   let resolveLateRequest: (reply: unknown) => void = () => undefined
   vi.mocked(request)
     .mockReturnValueOnce(new Promise((resolve) => (resolveLateRequest = resolve)))

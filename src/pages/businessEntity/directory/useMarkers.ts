@@ -43,7 +43,7 @@ export function useMarkers(getFilters: () => MarkerFilters) {
     return loadNearby()
   }
 
-  /** Loads the markers. `extent` is the visible area of the map; a missing parameter keeps its previous value. */
+  /** Loads the markers. `extent` is the map's visible area. A missing or empty parameter keeps its previous value. */
   async function load(extent?: MapExtent, cityName?: string) {
     if (extent) visibleArea = extent
     if (cityName) city = cityName

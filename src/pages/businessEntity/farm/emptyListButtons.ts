@@ -1,7 +1,7 @@
 import type { Route } from '@/app/featurePackage'
 import { navigateTo } from '@/app/pageStack'
 
-/** Creates a button for an empty list. It opens the page where the user can create the missing records. */
+/** Creates a button for an empty list. It opens the page for the step that must come first. */
 const createButton = (text: string, route: Route) => ({ text, open: () => navigateTo(route) })
 
 export const farmWorkButton = createButton(

@@ -22,12 +22,11 @@ import OutputIcon from '~icons/tabler/wheat'
 interface MenuEntry {
   text: string
   icon: Component
-  /** Undefined if the feature isn't available yet. */
+  /** Without a route, a tap only shows the toast "敬请期待". */
   route?: Route
   query?: QueryInput
 }
 
-/** Farm activities, from sowing to selling. */
 export const farmActivities: MenuEntry[] = [
   {
     text: '开始种养',

@@ -4,7 +4,7 @@ import type { PlotRecord } from '@/api/farm/farmPlotCalls'
 const getCropNames = ({ plantRecords }: PlotRecord) =>
   plantRecords?.map(({ name }) => name).join() || '未种植'
 
-/** Returns the drawings for the farm map: all plots or only the selected one, labelled with plot names or crops. */
+/** State of the farm map. `drawings`: outlines of the loaded plots or of the selected one, with plot names or crops. */
 export function useFarmMap(plots: () => PlotRecord[]) {
   const selectedPlot = shallowRef<PlotRecord>()
   const showsCrops = ref(false)

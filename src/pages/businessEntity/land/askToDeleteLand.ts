@@ -2,8 +2,8 @@ import { deleteLandInfo } from '@/api/people/entityRegisterCalls'
 import { confirm } from '@/app/messages'
 
 /**
- * Asks for confirmation and deletes a piece of land; for a farm plot, also its farm records. Resolves to true after the
- * deletion.
+ * Asks for confirmation and deletes a piece of land. Resolves to true after the deletion. The server also deletes the
+ * plantings, harvests, farm work and inputs that belong only to this plot.
  */
 export const askToDeleteLand = (id: string, name: string) =>
   confirm({

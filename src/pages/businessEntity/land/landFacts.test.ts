@@ -7,7 +7,7 @@ test.each([
   ['四荒地', '四荒地'],
   ['151', ''],
   [undefined, ''],
-])('shows the stored nature %s of a piece of land as "%s"', (storedNature, text) =>
+])('shows the nature of land whose `zyxz` is %s as "%s"', (storedNature, text) =>
   expect(getNatureLabel(storedNature)).toBe(text),
 )
 

@@ -5,7 +5,7 @@ import type { MapRegion } from '@/components/place/map/mapRecords'
 import { wgs84ToGcj02 } from '@/utils/coordinates'
 import { formatDateOrTime } from '@/utils/recordTimes'
 
-/** Natures of land ("资源性质"), with the codes that the land form stores. The plot form stores the label instead. */
+/** Natures of land ("资源性质"), with the codes that the land form stores in `zyxz`. The plot form stores labels there. */
 export const landNatures = [
   { text: '承包地', value: '149' },
   { text: '四荒地', value: '148' },
@@ -47,7 +47,7 @@ export function getLandOutlines({ id, rangeArray, kjwz }: LandRecord): MapRegion
   return rings.map((ring, index) => ({ id: `${id}-${index}`, rangeList: JSON.stringify(ring) }))
 }
 
-/** Creates empty values for the fields that the land form and the plot form share. */
+/** Creates empty values for the fields whose components the land form and the plot form share, such as `LandTerm`. */
 export const createEmptyLandFields = () => ({
   lzqxq: '',
   lzqxz: '',

@@ -9,7 +9,7 @@ test.each([
   [120, '', undefined],
   ['', '按日支付', undefined],
   ['面议', '按件支付', '面议'],
-])('formats a wage of %j with the pay period "%s" as %j', (reward, jszq, text) =>
+])('for a wage of %j and the pay period "%s", returns %j', (reward, jszq, text) =>
   expect(formatWage({ reward, jszq })).toBe(text),
 )
 

@@ -9,8 +9,8 @@ const wageUnits: Partial<Record<string, string>> = {
 }
 
 /**
- * Returns the wage of a labour post with its unit; undefined if the pay period is unknown. Text such as "面议" is
- * returned unchanged.
+ * Returns the wage of a labour post: an amount with its unit, or text such as "面议" unchanged. Undefined if the wage or
+ * the pay period is missing, or if an amount's pay period is unknown.
  */
 export function formatWage({ reward, jszq }: Pick<DemandDetail, 'reward' | 'jszq'>) {
   if (!reward || !jszq) return undefined

@@ -78,9 +78,6 @@ test.each<[OwnedEntity, string | undefined]>([
   [{ id: '', shzt: '1' }, '账号正在审核中，审核通过后开放功能权限'],
   [{ id: '7', shzt: '0' }, '账号正在审核中，审核通过后开放功能权限'],
   [{ id: '7', shzt: '2' }, '审核未通过,请核实资料重新提交'],
-])(
-  'returns why the registers of the entity %o can’t be opened, or undefined: %s',
-  (entity, reason) => {
-    expect(getDisabledReason(entity)).toBe(reason)
-  },
-)
+])('for the entity %j, the reason to disable the registers is %j', (entity, reason) => {
+  expect(getDisabledReason(entity)).toBe(reason)
+})

@@ -47,7 +47,7 @@ export function useOwnedEntity(getOpenedId: () => string) {
   function makeCurrent() {
     if (!entity.record.value) return
     const { id } = entity.record.value
-    // An entity opened by an administrator is the current one only while it is shown: it isn't stored.
+    // An entity opened by an administrator isn't stored, so it isn't the current one after the next start.
     if (getOpenedId()) setCurrentEntity(id)
     else persistCurrentEntity(id)
   }

@@ -10,7 +10,7 @@ export const paperKinds = {
   4: { list: '农残药残检测报告', form: '农残药残检测报告' },
 }
 
-/** Certificates have type 1 or 2, test reports 3 or 4. Any unexpected value counts as the second type of its page. */
+/** Certificates have type 1 or 2, test reports 3 or 4. An unexpected value counts as 2 or 4, depending on the page. */
 export const toCertificateKind = (zsType: string | undefined) => (Number(zsType) === 1 ? 1 : 2)
 export const toReportKind = (zsType: string | undefined) => (Number(zsType) === 3 ? 3 : 4)
 export type PaperKind = keyof typeof paperKinds

@@ -15,7 +15,7 @@ test.each([
   ['unanswered', () => Promise.reject(new Error('no answer')), '1', 0],
   ['done', () => Promise.resolve({ code: 200 }), '2', 1],
 ])(
-  'after a request that is %s, shows the selection that the server has stored',
+  'keeps a new selection only after a success, and then closes the page: the request is %s',
   async (_, respond, storedId, closeCount) => {
     navigateBack.mockClear()
     toggleDetection.mockImplementationOnce(respond)

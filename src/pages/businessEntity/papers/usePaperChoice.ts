@@ -7,8 +7,8 @@ import { throttleTap } from '@/components/page/throttleTap'
 import { isFlagSet } from '@/utils/isFlagSet'
 
 /**
- * The selected certificate or test report of a traceability record, which can have one of each type. A change closes
- * the page.
+ * The selected certificate or test report of a traceability record, which can have one of each type. The page closes
+ * after a successful change.
  */
 export function usePaperChoice(
   rows: Ref<Detection[]>,
@@ -32,7 +32,7 @@ export function usePaperChoice(
       return
     }
     selectedId.value = previousId
-    // The user has already seen an error message from the server.
+    // If the server has replied, the user has already seen its error message.
     if (!reply && isStillHere()) toast(networkErrorText)
   })
   return { selectedId, toggle }

@@ -6,6 +6,9 @@ test.each([
   ['粮食作物', '稻', '稻食'],
   ['粮食作物', undefined, '粮食'],
   [undefined, undefined, ''],
-])('shortens the product classes "%s" and "%s" to "%s"', (classify1, classify2, letters) => {
-  expect(getCropLetters({ classify1, classify2 })).toBe(letters)
-})
+])(
+  'for the product classes %j and %j, returns the characters "%s"',
+  (classify1, classify2, letters) => {
+    expect(getCropLetters({ classify1, classify2 })).toBe(letters)
+  },
+)

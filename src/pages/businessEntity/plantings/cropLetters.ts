@@ -1,6 +1,6 @@
 /**
- * Returns two characters to show for a product without a picture: the first two of its second-level class. Missing ones
- * come from its first-level class.
+ * Returns up to two characters to show for a product without a picture: the first two of its second-level class. A
+ * missing one is replaced by the character at the same position in its first-level class.
  */
 export function getCropLetters({
   classify1,

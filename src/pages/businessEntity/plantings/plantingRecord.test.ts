@@ -35,7 +35,7 @@ test('a new planting ignores the parameters that opened the form', () => {
   expect(form).not.toHaveProperty('type')
 })
 
-test('converts a product class to record fields and back, even if it has only a first level', () => {
+test('converts the class fields of a record to a product class and back, even without a second level', () => {
   expect(toClassFields(productClassOf(rice))).toMatchObject({
     cpflText: '水稻',
     pz: '010101',
@@ -44,7 +44,7 @@ test('converts a product class to record fields and back, even if it has only a 
     expect(toClassFields(productClassOf({ classify })).classify).toBe(classify)
 })
 
-test('selects the livestock method for animals; other classes keep the current method', () => {
+test('selects the livestock method for poultry, and keeps the current method for crops', () => {
   const createClass = (firstText: string) => productClassOf({ classify1: firstText })
   expect(getPlantingMethod(createClass('家禽类'), '7')).toBe('9')
   expect(getPlantingMethod(createClass('粮食'), '9')).toBe('9')

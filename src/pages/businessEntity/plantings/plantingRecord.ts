@@ -2,7 +2,7 @@ import type { Planting } from '@/api/farm/plantingCalls'
 import { type ProductClass, toProductClass } from '@/components/sheets/productClass'
 import { dayOf } from '@/utils/recordTimes'
 
-/** Dictionary codes: standard and method of a new planting, and the method for animals. */
+/** Dictionary codes: standard and method of a new planting, and the method for livestock and poultry. */
 const defaultValues = { plantStandard: '1', plantMethod: '7' }
 const livestockMethod = '9'
 
@@ -46,7 +46,7 @@ type ClassifiedRecord = Partial<
   Record<'classify' | 'classify1' | 'classify2', string | number | null>
 >
 
-/** Returns a record's product class. `classify` contains the codes of both levels, joined by "/". */
+/** Returns a record's product class. `classify` contains the codes of both levels, joined by "/", or only the first. */
 export function productClassOf(record: ClassifiedRecord | undefined): ProductClass {
   const { classify, classify1, classify2 } = record ?? {}
   const [firstCode, secondCode] = toText(classify).split('/')
@@ -61,6 +61,6 @@ export const toClassFields = ({ firstText, firstCode, secondText, secondCode }: 
   classify: secondCode ? `${firstCode}/${secondCode}` : firstCode,
 })
 
-/** Returns the planting method for a product class: a fixed one for animals, otherwise the current one. */
+/** Returns the planting method for a product class: a fixed one for livestock and poultry, else the current one. */
 export const getPlantingMethod = ({ firstText }: ProductClass, currentMethod: string) =>
   ['家畜类', '家禽类'].includes(firstText) ? livestockMethod : currentMethod

@@ -30,7 +30,7 @@ export interface ChosenPlanting {
 export function usePlotPicker(receivePlots: (plots: ChosenPlot[]) => unknown) {
   const isStillHere = rememberPage(usePage())
   onEvent('selectPlotList', (plots) => {
-    // If another page is on top, the event is meant for a different form.
+    // If another page is on top, the event is for a different form, or it is the picker's answer, which is read below.
     if (isStillHere()) receivePlots(plots as ChosenPlot[])
   })
   return async (selectedPlot: Partial<ChosenPlot>[]) => {

@@ -1,7 +1,7 @@
 import type { MapData } from '@/components/place/map/editor/drawnShape'
 import { createEmptyLandFields } from '../land/landFacts'
 
-/** Returns a new plot in the server's format: fields left empty are sent as empty strings. */
+/** Returns a new plot in the server's format: texts left empty are sent as empty strings. */
 export const createBlankPlot = () => ({
   ...createEmptyLandFields(),
   jyztid: '',

@@ -13,7 +13,7 @@ const drawing = {
 beforeEach(() => vi.useFakeTimers())
 afterEach(() => vi.useRealTimers())
 
-test('a save right after drawing waits for the address, but not for a geocoder that doesn’t respond', async () => {
+test('a save right after drawing waits for the address, but at most four seconds', async () => {
   const plot = reactive({ address: '' })
   const { typeText, findAddress, waitForAddress } = usePlotAddress(plot)
   const geocoder = vi.mocked(getAddressByLocation)

@@ -25,5 +25,5 @@ const names: Partial<Record<string, string>> = {
   '19': '其他',
 }
 
-/** Returns the name of a class. A value that isn't one of the codes is already a name. */
+/** Returns the name of a class. Any other value is returned unchanged, because it may already be a name. */
 export const getClassName = (code: string) => names[code] ?? code

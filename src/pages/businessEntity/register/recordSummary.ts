@@ -5,7 +5,7 @@ type Value = string | number | null | undefined
 /** One line of a record, such as ["联系人:", "谷立秋"]. */
 export type Line = [label: string, value: Value]
 
-/** Summary of a record in a list: enough to recognise it. The form shows the rest. */
+/** Summary of a record in a list: enough to recognise it. The page that a tap opens shows the rest. */
 export interface RecordSummary {
   title: string
   /** Photo URL, for kinds of records with photos; empty if none was added. */

@@ -8,9 +8,12 @@ test.each([
   ['501', 500, '销售数量不能大于产品剩余产量'],
   ['1', 0, '销售数量不能大于产品剩余产量'],
   ['1', null, undefined],
-])('validates the sale of "%s" jin from a stock of %s jin', (quantity, remainingStock, error) => {
-  expect(getQuantityError(quantity, remainingStock)).toBe(error)
-})
+])(
+  'validates a sale of "%s" jin if the remaining stock in jin is %s',
+  (quantity, remainingStock, error) => {
+    expect(getQuantityError(quantity, remainingStock)).toBe(error)
+  },
+)
 
 test('an edited sale may use its stored quantity and the remaining stock', () => {
   expect(getQuantityError('300', 20, '300')).toBeUndefined()

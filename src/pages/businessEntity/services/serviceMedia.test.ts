@@ -9,7 +9,7 @@ test.each([
   ['in both `zp` and `sp`', [photo], 'z', 's', ['/a.jpg'], 'image'],
   ['nowhere', [], '', '', [], 'image'],
 ])(
-  'finds the photo or video of a service that is stored %s',
+  'returns the URLs and the type of a service’s media, stored %s',
   (_, photoList, zp, sp, urls, kind) => {
     expect(mediaOf({ photoList, zp, sp })).toEqual({ urls, kind })
   },

@@ -4,7 +4,7 @@ import { readRecord } from '@/app/pageLink'
 type Media = Pick<OutsideService, 'photoList' | 'zp' | 'sp'>
 type Kind = 'image' | 'video'
 
-/** Returns the photo or video of a service. A photo in `zp` has priority over a video in `sp`. */
+/** Returns the photo or video of a service. It counts as a video only if `sp` is set and `zp` isn't. */
 export function mediaOf({ photoList, zp, sp }: Media): { urls: string[]; kind: Kind } {
   const urlOf = (entry: { url: string } | string) => readRecord<{ url: string }>(entry)?.url ?? []
   return { urls: (photoList ?? []).flatMap(urlOf), kind: sp && !zp ? 'video' : 'image' }

@@ -8,6 +8,6 @@ test.each([
   ['稻花香米', 39, '稻...'],
   ['高山稻花香米礼盒', 70, '高山稻花...'],
   ['稻花香米', 5, '稻...'],
-])('shortens "%s" to fit into %i px', (text, width, shortText) =>
+])('shows "%s" in a width of %i px as "%s"', (text, width, shortText) =>
   expect(cutToWidth(text, width, measure)).toBe(shortText),
 )

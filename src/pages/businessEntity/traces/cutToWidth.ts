@@ -1,4 +1,4 @@
-/** Truncates a text to a width and appends "..."; always keeps the first character. */
+/** Truncates a text that is too wide and appends "..."; always keeps the first character. */
 export function cutToWidth(text: string, width: number, measure: (text: string) => number) {
   if (measure(text) <= width) return text
   const letters = [...text]

@@ -3,7 +3,7 @@ import { storage } from '@/device/storage'
 
 const storageKey = 'bindAreaList'
 
-/** Returns the villages of the task that was opened last. A new plot must belong to one of them. */
+/** Returns the villages of the task chosen last in the task list. A new plot must belong to one of them. */
 export const getTaskVillages = () => storage.get<CropCheckRegion[]>(storageKey) ?? []
 export const storeTaskVillages = (villages: CropCheckRegion[]) => storage.set(storageKey, villages)
 

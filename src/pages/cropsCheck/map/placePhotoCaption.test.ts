@@ -29,7 +29,7 @@ test.each([
   }
 })
 
-test('a very large photo is scaled down before printing, so that all caption rows fit', async () => {
+test('all caption rows fit on a very large photo, which is scaled down before printing', async () => {
   const { calls, exportedImages } = fakeCanvas(4)
   fakePictures()
   await createPlaceCaption(facts)({ name: '', address: '8064x6048', file: new File([], '') })

@@ -20,7 +20,7 @@ export function useFollowing(map: Readonly<Ref<PlotCheckMapMethods | null>>, pla
     }, 200)
   }
 
-  /** Stored position, possibly outdated. It is only shown on the map: records must contain the current one. */
+  /** Stored position, possibly outdated. It is only shown on the map: records need a recent one. */
   let storedFix: ReturnType<typeof getStoredFix> | undefined
 
   function recentre() {

@@ -9,7 +9,7 @@ vi.mock('@/components/place/useWatchPosition', () => ({
   isPrecise: () => true,
 }))
 
-test('replaces an outdated position with the current one, and saves all photos with the place of the first', () => {
+test('replaces an outdated position with the current one, and saves all photos with the first known place', () => {
   const anHourAgo = Date.now() - 3_600_000
   let photographedPlace!: ReturnType<typeof usePhotographedPlace>
   const page = mount({

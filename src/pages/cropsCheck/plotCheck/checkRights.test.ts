@@ -23,12 +23,12 @@ test.each([
     { canEdit: true },
   ],
   [
-    "a checker can edit another user's plot if the task doesn't lock checked plots",
+    "a checker can edit a plot checked by another user if the task doesn't lock checked plots",
     { plots: [othersPlot], limitUpdate: '0' },
     { canEdit: true },
   ],
   [
-    "a supervisor can edit another user's plot",
+    'a supervisor can edit a plot checked by another user',
     { plots: [othersPlot], limitUpdate: '1', role: '1' },
     { canEdit: true },
   ],

@@ -1,4 +1,4 @@
 import type { LargeGrower } from '@/api/survey/cropsCheckAuditCalls'
 
-/** Returns a grower's `rowKey`. It includes the village's code, because several growers may have the same name. */
+/** Returns a grower's `rowKey`: name and region code, because growers in two regions may have the same name. */
 export const getGrowerKey = ({ zzdh, code }: LargeGrower) => zzdh && `${code} ${zzdh}`

@@ -1,4 +1,4 @@
-/** Single-character surnames of the Hundred Family Surnames (《百家姓》), in their traditional order. */
+/** Single-character surnames from the first part of the Hundred Family Surnames (《百家姓》), in their order there. */
 const classicSurnames = [
   '赵钱孙李周吴郑王冯陈褚卫蒋沈韩杨朱秦尤许何吕施张孔曹严华金魏陶姜戚谢邹喻柏水窦章云苏潘葛',
   '奚范彭郎鲁韦昌马苗凤花方俞任袁柳酆鲍史唐费廉岑薛雷贺倪汤滕殷毕郝邬安常乐于时傅皮卞齐康伍',
@@ -12,7 +12,7 @@ const classicSurnames = [
   '荆红游竺权逮盍益桓公',
 ].join('')
 
-/** Two-character surnames of the Hundred Family Surnames, followed by other surnames. */
+/** All other surnames, with one or two characters. */
 const otherSurnames = [
   '万俟 司马 上官 欧阳 夏侯 诸葛 闻人 东方 赫连 皇甫 尉迟 公羊 澹台 公冶 宗政',
   '濮阳 淳于 单于 太叔 申屠 公孙 仲孙 轩辕 令狐 钟离 宇文 长孙 慕容 司徒 司空',

@@ -10,7 +10,7 @@ const ordinals: Record<number, string> = { 1: '长', 2: '次', [unknownBirthOrde
 type BirthOrder = number | string | null | undefined
 const isDaughter = (sex: string) => sex !== '男'
 
-/** Returns the choices for a member's place in the birth order: 长子, 次子 or 长女, 次女. */
+/** Returns the choices for a member's place in the birth order, such as 长子 for a son or 次女 for a daughter. */
 export const getBirthOrderChoices = (sex: string): Choice[] =>
   orderNumbers.map((place) => ({
     text: (ordinals[place] ?? toChineseNumeral(place)) + (isDaughter(sex) ? '女' : '子'),

@@ -6,7 +6,7 @@ type RelativeFields = Pick<
   'id' | 'parentId' | 'lastName' | 'sex' | 'children' | 'spouse'
 >
 
-/** Existing member to whom a relative is added: born into the clan (`index` is ""), or the spouse at `index`. */
+/** Member born into the clan. A relative is added to this member or, if `index` isn't "", to the spouse at `index`. */
 export interface AddInfo extends RelativeFields {
   familyId: string
   type: Relative

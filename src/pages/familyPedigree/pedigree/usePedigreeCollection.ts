@@ -9,8 +9,8 @@ import { useMark } from '@/components/market/comments/useMark'
 import { useUserStore } from '@/store/useUserStore'
 
 /**
- * Returns whether a pedigree is one of the user's favourites, and a function that changes it. For guests, no request is
- * sent, because the server would demand a login.
+ * Returns whether a pedigree is one of the user's favourites, and a function that changes it. For guests, the state
+ * isn't requested, because the server would demand a login.
  */
 export function usePedigreeCollection(serviceId: string) {
   const user = useUserStore()

@@ -28,7 +28,7 @@ test('centres a father above his children and connects them with a horizontal li
   expect(lines.match(/M\d+ 334H\d+/g)).toEqual(['M94 334H188', 'M188 334H376', 'M376 334H470'])
 })
 
-test('an only child is centred below a wide couple and needs no horizontal line', () => {
+test('an only child is centred below its father and his wives, and needs no horizontal line', () => {
   const tree = [createPerson('father', [createPerson('child')], 2)]
   expect(layoutTree(tree).lines).not.toContain('H')
   expect(placeOf(tree, 'child')?.x).toBe(188)

@@ -1,6 +1,6 @@
 import type { ClanTreeNode } from '@/api/village/pedigreeCalls'
 
-/** Sizes in drawing units. One unit is 1/750 of the screen's width. */
+/** Sizes in drawing units. At scale 1, a unit is 1/750 of the screen's width, or of 480 px on wider screens. */
 export const sizes = {
   card: { width: 148, height: 236 },
   gap: 20,

@@ -20,7 +20,7 @@ const createClan = (...children: ClanTreeNode[]) => [
 const getShowStates = ([founder]: ClanTreeNode[]) =>
   [founder, ...(founder?.children ?? [])].map((node) => node?.show)
 
-test("folds a wide tree below the founder's children; after a reload, only a branch with a new child is open", () => {
+test("folds a wide tree below the founder's children; a reload opens only a branch with a new child", () => {
   const siblings = Array.from({ length: 6 }, (_, place) => createPerson(`child ${place}`))
   const tree = createClan(...siblings)
   expect([isWiderThanScreen(createClan()), isWiderThanScreen(tree)]).toEqual([false, true])

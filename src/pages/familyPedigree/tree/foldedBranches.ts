@@ -6,7 +6,7 @@ import { defaultScale } from './treeViewport'
 export const isWiderThanScreen = (tree: ClanTreeNode[]) =>
   layoutTree(tree).width * defaultScale > 750
 
-/** Folds all branches below the founders' children. Otherwise, these children would be several screens apart. */
+/** Folds all branches below the founders' children. Otherwise, these children could be several screens apart. */
 export function foldBranches(tree: ClanTreeNode[]) {
   const fold = ({ children }: ClanTreeNode) =>
     children?.forEach((child) => {
@@ -16,7 +16,7 @@ export function foldBranches(tree: ClanTreeNode[]) {
   tree.forEach(fold)
 }
 
-/** Folds the same branches as before a reload, but opens a branch with new children. */
+/** Folds the same branches as before a reload, but opens a branch that has more children now. */
 export function restoreFolds(previousTree: ClanTreeNode[], newTree: ClanTreeNode[]) {
   const nodesById = new Map<ClanTreeNode['id'], ClanTreeNode>()
   const collectNode = (node: ClanTreeNode) => {

@@ -36,7 +36,7 @@ export const containsPart = (part: Part, inner: Part) =>
   part.right >= inner.right &&
   part.bottom >= inner.bottom
 
-/** Returns the cards and fold buttons in a part of the drawing. A clan has hundreds: too many to render at once. */
+/** Returns the cards and fold buttons in a part of the drawing. Large clans have too many to render at once. */
 export function getItemsInPart({ cards, folds }: TreeLayout, { left, top, right, bottom }: Part) {
   const isInPart = ({ x, y }: { x: number; y: number }) =>
     x < right && x + sizes.card.width > left && y < bottom && y + sizes.card.height > top

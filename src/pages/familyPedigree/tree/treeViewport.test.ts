@@ -35,7 +35,7 @@ test('a larger font size increases the initial scale, up to the maximum', () => 
   expect([14, 16, 20, 60].map(getInitialScale)).toEqual([0.8, 0.8, 1, 1.5])
 })
 
-test("shows the tree's left edge, unless the person to show would then be off the screen", () => {
+test("shows the tree's left edge, unless the person to show is too far to the right of it", () => {
   expect(getTreeX(200, 60, 390, 165)).toBe(0)
   expect(getTreeX(4000, 60, 390, 165)).toBe(-3835)
 })

@@ -24,7 +24,7 @@ const minVisiblePx = 80
 const clamp = (value: number, min: number, max: number) =>
   Math.max(min, Math.min(value, Math.max(min, max)))
 
-/** Returns the initial scale, which grows with the root font size. */
+/** Returns the initial scale. A root font size above the normal 16 px increases it, up to the maximum scale. */
 export const getInitialScale = (fontSizePx: number) =>
   clamp((defaultScale * fontSizePx) / 16, defaultScale, maxScale)
 
@@ -62,9 +62,9 @@ export function applyGesture(view: View, from: Point[], to: Point[], minScale: n
 }
 
 /**
- * Returns the tree's x position that shows a certain person. If this person and the next one fit on the screen beside
- * the tree's left edge, it is 0; otherwise the person moves to `wantedX`. `personX` is the position in the tree. All
- * values are in px.
+ * Returns the tree's x position that shows a certain person: 0, which shows the tree's left edge, if this person and
+ * one more to the right then fit on the screen; otherwise the position that moves the person to `wantedX`. `personX` is
+ * the person's position in the tree. All values are in px.
  */
 export function getTreeX(
   personX: number,

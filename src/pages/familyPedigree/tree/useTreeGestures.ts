@@ -8,13 +8,13 @@ import {
   type View,
 } from './treeViewport'
 
-/** Minimum movement of a drag, in px; anything shorter is a tap. */
+/** Minimum movement of a drag with one finger, in px; anything shorter is a tap. */
 const tapTolerancePx = 8
 
 /**
- * Adds dragging and pinch zoom to a drawing that is larger than the surface around it. `getSize` returns the drawing's
- * unscaled size in px. `applyView` writes the view directly to the element, so that nothing is rendered again while
- * fingers move.
+ * Adds dragging and zoom to a drawing that can be larger than the surface around it. `getSize` returns the drawing's
+ * unscaled size in px. `applyView` writes the view directly to the element, so that not every movement of a finger
+ * renders the drawing again.
  */
 export function useTreeGestures(
   surface: Readonly<Ref<HTMLElement | null>>,

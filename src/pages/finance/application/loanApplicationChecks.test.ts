@@ -20,7 +20,7 @@ const emptyForm = {
   smsCode: '',
 }
 
-// Each row corrects the error of the row before. Its text is the next error that the form then reports.
+// Each row but the first corrects the error of the previous row. The text is the error that is then reported, if any.
 const corrections: [Partial<typeof completeForm>, string | undefined][] = [
   [{}, '请输入企业名称'],
   [{ firmName: '望春家庭农场' }, '请输入姓名'],
@@ -50,7 +50,7 @@ test.each([
   [{ imageCode: '12' }, '图形验证码必须为4位数字'],
   [{ firmName: '', smsCode: '' }, undefined],
 ])(
-  'reports the error that prevents an SMS code request with the input %o: %s',
+  'reports the error, if any, that prevents an SMS code request with the input %j',
   (change, errorText) => {
     expect(getSmsRequestError({ ...completeForm, ...change })).toBe(errorText)
   },

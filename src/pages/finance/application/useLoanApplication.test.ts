@@ -120,7 +120,7 @@ it.each([
   ['3', ['DK1'], ['DK2', 'DK1'], '申请成功，可在“农村金融-我的”里查看', undefined],
   ['3', undefined, ['DK1'], undefined, '可能已经提交成功'],
 ])(
-  'after a lost response, compares the applications of user %s before (%j) and after the request (%j)',
+  'after a lost response, looks for a new application, if possible: user id %s, list before %j, list after %j',
   async (userId, earlierIds, laterIds, toastText, dialogText) => {
     vi.spyOn(console, 'error').mockReturnValue()
     vi.mocked(applyForLoan).mockRejectedValue(new Error('lost'))

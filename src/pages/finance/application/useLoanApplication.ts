@@ -24,8 +24,8 @@ const registrationText =
 const showShortToast = (text: string) => toast(text, { duration: 2000 })
 
 /**
- * State and actions of the form to apply for a loan. The applicant needs no account: the phone number is verified by a
- * captcha and an SMS code.
+ * State and actions of the form to apply for a loan. The applicant needs no account: an SMS code verifies the phone
+ * number.
  */
 export function useLoanApplication(pid: string) {
   const isStillHere = rememberPage(usePage())
@@ -84,7 +84,7 @@ export function useLoanApplication(pid: string) {
     const isUnregistered = account.code === 500
     if (account.code !== 200 && !isUnregistered)
       return createRefusal(account.msg || '检查用户状态失败')
-    // No dialog if the user has left the page.
+    // Doesn't ask whether to register if the user has left the page.
     if (isUnregistered && !isStillHere()) return createRefusal('该手机号暂未注册。')
     if (isUnregistered && !(await confirmRegistration()))
       return createRefusal('', { isShown: true })

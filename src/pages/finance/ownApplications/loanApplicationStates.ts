@@ -21,7 +21,7 @@ export const toApplicationCard = (application: SentApplication) => ({
 
 type ApplicationCard = ReturnType<typeof toApplicationCard>
 
-/** Whether an application's card contains the search text, ignoring case. */
+/** Whether the product, lender, number or applicant of an application contains the search text, ignoring case. */
 export const matchesKeyword = (
   { productName, orgName, serialNo, applicant, mobile }: ApplicationCard,
   keyword: string,

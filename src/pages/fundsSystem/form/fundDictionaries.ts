@@ -45,7 +45,7 @@ interface ChoiceRow {
   isMultiple?: boolean
 }
 
-/** Each form's labels for the fields that both forms have, and the order of the fields with choices. */
+/** For each form: its own labels for fields that both forms have, and the order of its fields with choices. */
 export const fieldLabels: Record<
   FundKind,
   { amount: string; choices: ChoiceRow[]; income: string; materials: string; materialsHint: string }

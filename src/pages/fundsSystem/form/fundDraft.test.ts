@@ -6,6 +6,9 @@ test.each([
   ['', { applyType: 1, resourcesIds: '12,15', proIds: '' }],
   ['1', { applyType: 2, resourcesIds: '', proIds: '12,15' }],
   [undefined, { applyType: 2, resourcesIds: '', proIds: '12,15' }],
-])('stores the ids in the field that belongs to declaration type %o', (type, expectedFields) => {
-  expect(createDeclarationDraft(type, '12,15')).toMatchObject(expectedFields)
-})
+])(
+  'stores the ids as resources or as products, depending on `type`: %o',
+  (type, expectedFields) => {
+    expect(createDeclarationDraft(type, '12,15')).toMatchObject(expectedFields)
+  },
+)

@@ -22,7 +22,7 @@ export const textRules = {
   contactAddress: toImmediateRules(requiredRule('联系地址必须填写')),
 }
 
-/** Both forms use the same messages, although their labels differ. */
+/** Both forms use the same messages, although some of their labels differ. */
 export const choiceRules: Record<ChoiceField, FieldRule[]> = {
   sourceOfFunds: [requiredRule('资金来源必须选择')],
   investmentDirection: [requiredRule('资金投向必须选择')],

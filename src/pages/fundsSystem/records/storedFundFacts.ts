@@ -10,7 +10,10 @@ interface StoredFact {
   iconAction?: 'call'
 }
 
-/** Returns the figures and facts of a stored fund or declaration, with its form's labels. Empty facts are left out. */
+/**
+ * Returns the figures and facts of a stored fund or declaration. Empty facts are left out. The labels are those of its
+ * form, except for `descriptionLabel`, which may differ.
+ */
 export function getStoredFundFacts(record: FundRecord, kind: FundKind, descriptionLabel: string) {
   const kindLabels = fieldLabels[kind]
   const figures: FundFigure[] = [

@@ -51,7 +51,7 @@ export function useMarketLocation(locationJson?: string) {
     else location.value = newLocation
   }
   watch(currentPosition, updateLocation, { immediate: true })
-  // Only the market's first page asks for the location permission, when it opens. It has no position in its query.
+  // Of the market's pages, only the first one asks for the location permission when it opens. It has no `locationJson`.
   if (locationJson === undefined) onMounted(requestPosition)
   return location
 }

@@ -15,7 +15,7 @@ export interface PostFilters {
 export const usePostFilters = (xqgz = '') =>
   ref<PostFilters>({ region: [], xqgz, distance: '', jszq: '' })
 
-/** Returns the filters as request parameters, without the pay cycle, which only jobs have. */
+/** Returns the filters as request parameters, without the pay cycle, by which only jobs can be filtered. */
 export const toFilterQuery = ({ region, xqgz, distance }: PostFilters) => ({
   code: codeOf(region),
   xqgz,

@@ -12,7 +12,7 @@ import PlantIcon from '~icons/tabler/plant-2'
 import LabourIcon from '~icons/tabler/shovel'
 import WallIcon from '~icons/tabler/wall'
 
-/** Most common kinds of work, with their codes and ids from the dictionary. */
+/** Most common kinds of work, with their codes and ids from the dictionary, and an entry for all kinds. */
 export const commonWorkTypes = [
   { label: '普工', dictCode: '1', id: '1855793256785256449', icon: LabourIcon, tone: 'active' },
   { label: '木工', dictCode: '2', id: '1855793320635146242', icon: WoodIcon, tone: 'waiting' },

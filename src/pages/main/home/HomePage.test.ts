@@ -26,14 +26,14 @@ async function mountHome(...failedPaths: string[]) {
   const home = mount(HomePage)
   await flushPromises()
   const html = () => home.html().replaceAll(/\s*<wbr>\s*/g, '')
-  return { home, parts: () => expectedTexts.map((text) => html().includes(text)) }
+  return { home, arePartsVisible: () => expectedTexts.map((text) => html().includes(text)) }
 }
 
 test.each(Object.keys(replies).map((name, index) => [name, index] as const))(
   'if the request to %s fails, the other parts of the page are shown, and a retry loads the missing part',
   async (name, index) => {
-    const { home, parts } = await mountHome(name)
-    expect(parts()).toEqual(expectedTexts.map((_, other) => other !== index))
+    const { home, arePartsVisible } = await mountHome(name)
+    expect(arePartsVisible()).toEqual(expectedTexts.map((_, other) => other !== index))
 
     vi.mocked(fetch).mockImplementation(
       async () => new Response(JSON.stringify({ code: 200, msg: '', data: replies[name] })),
@@ -41,7 +41,7 @@ test.each(Object.keys(replies).map((name, index) => [name, index] as const))(
     const retryButton = home.findAll('button').find((button) => button.text().includes('重试'))
     await retryButton?.trigger('click')
     await flushPromises()
-    expect(parts()).toEqual(expectedTexts.map(() => true))
+    expect(arePartsVisible()).toEqual(expectedTexts.map(() => true))
   },
 )
 

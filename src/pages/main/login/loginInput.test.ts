@@ -13,7 +13,7 @@ vi.mock('@/api/people/encryptPassword', () => ({
 
 const filledForm = { phone: '13900000000', imageCode: '1234', smsCode: '5678', password: 'secret' }
 
-test('returns the error message for the first empty field, except for a password reset', () => {
+test('returns the error message for the first required field that is empty; a password reset requires none', () => {
   expect(getMissingFieldText('register', { ...filledForm, imageCode: '', password: '' })).toBe(
     '请输入图形验证码',
   )

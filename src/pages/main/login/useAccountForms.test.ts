@@ -63,7 +63,7 @@ test.each([
   [refusedReply, '图形验证码错误', 0],
   [acceptedReply, '验证码已发送!', 60],
 ])(
-  'if the response to an SMS request is %j, shows the toast "%s" and counts down from %i s',
+  'shows the result of an SMS request, $1, and starts the countdown only if a code was sent',
   async (reply, toastText, seconds) => {
     vi.mocked(sendSmsCodeForCaptcha).mockResolvedValue(reply as never)
     const { form, switchForm, canSendSms, sendSmsCode, secondsLeft } = openForms()

@@ -39,7 +39,7 @@ test('after a login, returns to the page that asked for it and reloads its data'
   expect(useUserStore().jyztId).toBe('8')
 })
 
-test("a different user starts on the home tab, without the previous user's data", async () => {
+test("after an expired login, a different user starts on the home tab, without the previous user's data", async () => {
   navigateBack.mockClear()
   setActivePinia(createPinia())
   const returnAfterLogin = useReturnAfterLogin()

@@ -6,16 +6,17 @@ import { useNavigation } from '@/app/pageHooks'
 import { reLaunch } from '@/app/pageStack'
 
 /**
- * Returns a function that goes back from the login page to the previous page, or to the home tab if there is none. A
- * different user always starts on the home tab, because the open pages and their input belong to the previous user.
+ * Returns a function that goes back from the login page to the previous page, or to the home tab if there is none. If
+ * the login of a different user had expired, it always opens the home tab, because the open pages and their input
+ * belong to that user.
  */
 export function useReturnAfterLogin() {
   const { navigateBack } = useNavigation()
   return () => {
     if (hasUserChanged()) return reLaunch('/pages/homePage/index/index')
-    const entity = isInterruptedByLogin() && getPreviousEntityId()
+    const entityId = isInterruptedByLogin() && getPreviousEntityId()
     // A login selects the user's first business entity, so the one selected before is restored.
-    if (entity) chooseEntity(entity)
+    if (entityId) chooseEntity(entityId)
     // Reloads records that were loaded without a login: they don't include the user's favourites and applications yet.
     emit('refreshData', undefined)
     return navigateBack()

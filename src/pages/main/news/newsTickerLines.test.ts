@@ -24,7 +24,7 @@ test.each<[count: number, pairs: LinePair[]]>([
       [0, 0],
     ],
   ],
-])('with %i articles, shows two at a time and starts again after the last one', (count, pairs) => {
+])('with %i article(s), fills both lines and starts again after the last one', (count, pairs) => {
   let visiblePair: LinePair = [0, 1]
   for (const expectedPair of pairs)
     expect((visiblePair = getNextLines(visiblePair, count))).toEqual(expectedPair)

@@ -29,7 +29,7 @@ const factGettersByKind: Partial<Record<string, FactGetter[]>> = {
   乡村体验: [({ ruralExperienceType }) => ['乡村体验类型', ruralExperienceType]],
 }
 
-/** Returns the facts that only this kind of snapshot has. Leaves out empty ones. */
+/** Returns the facts that depend on the snapshot's kind. Leaves out empty ones. */
 export const getKindFacts = (snapshot: Snapshot) =>
   (factGettersByKind[snapshot.clapLowLevel] ?? []).flatMap((getFact) => {
     const [label, value] = getFact(snapshot)

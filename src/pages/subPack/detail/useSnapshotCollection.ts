@@ -25,7 +25,7 @@ export function useSnapshotCollection(clapId: string, onChange: () => unknown) {
   const { marked, load, toggle } = useMark(loadState, async (shouldCollect) => {
     const { code } = await (shouldCollect ? collectSnapshot : uncollectSnapshot)(getRequestData())
     if (code !== 200) return undefined
-    // The latest snapshots in the store aren't reloaded, so their count is updated here.
+    // The latest snapshots in the store aren't reloaded, so this one's count is updated here.
     if (shouldCollect) cache.INCREASE_LIKE(clapId)
     else cache.DECREASE_LIKE(clapId)
     onChange()

@@ -8,7 +8,7 @@ const pendingCodes = ['0', '3', '6', '9']
 
 export const isSubsidyPaid = ({ spzt }: Pick<DeclarationRow, 'spzt'>) => String(spzt) === '10'
 
-/** Returns the text and colour of a declaration's state. `states`: entries of the dictionary "种植补贴项目审批状态". */
+/** Returns the text and colour of a declaration's state. `states`: from the dictionary "种植补贴项目审批状态". */
 export function approvalOf(row: Pick<DeclarationRow, 'spzt'>, states: DictItem[]): StateLook {
   const code = String(row.spzt ?? '')
   const text = findDictItem(states, code)?.label ?? '-'

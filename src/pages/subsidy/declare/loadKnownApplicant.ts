@@ -5,8 +5,8 @@ import { isSameId } from '@/utils/isSameId'
 import { applicantOf } from './subsidyDraft'
 
 /**
- * Loads the applicant's details from the user's business entity. `data` is null if the entity isn't certified. If the
- * login data already contains a certified entity, its details are requested in parallel, to save time.
+ * Loads the applicant's details from the user's business entity. `data` is null if the entity isn't certified. If it is
+ * certified according to the login data, its details are requested while the certification is checked, to save time.
  */
 export async function loadKnownApplicant() {
   const user = useUserStore()
@@ -15,7 +15,7 @@ export async function loadKnownApplicant() {
     loadCurrentEntity(),
     expectedEntityId ? getApplicantEntity(expectedEntityId).catch(() => undefined) : undefined,
   ])
-  if (!entity) throw new Error('Nobody tells who he is')
+  if (!entity) throw new Error('Failed to load the current business entity')
   if (certificationOf(entity) !== 'passed') return { code: 200, data: null }
   const isPrefetchUsable =
     prefetchedReply?.code === 200 && isSameId(entity.businessId, expectedEntityId)

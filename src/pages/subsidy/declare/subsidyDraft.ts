@@ -25,6 +25,9 @@ export const applicantOf = ({ jyztmc, sfzhm, lxdh, xzqh }: ApplicantEntity): App
   xzqh: String(xzqh ?? ''),
 })
 
-/** Whether the home region is in the project's region. The zeros at the end of a region code are only padding. */
+/**
+ * Whether the home region is in the project's region. Ignores the zeros at the end of the project's region code, which
+ * are usually padding.
+ */
 export const isHomeInRegion = (homeCode: string, regionCode: string) =>
   homeCode.includes(regionCode.replace(/0+$/, ''))

@@ -16,7 +16,7 @@ export function useSubsidySending(getDraft: () => DeclarationDraft) {
   const { sending, submit: send } = useSubmit(submitDeclaration, () => ({
     name: '补贴申报',
     onSuccess: () => redirectTo('/pages/subsidy/home/finishPage'),
-    // A duplicate declaration could cost users the subsidy, so they check the list before they send it again. The form
+    // A duplicate declaration could cost users the subsidy, so a dialog asks them to check the list first. The form
     // stays open below the list, in case the declaration wasn't stored.
     lostResponse: {
       unknownText: '申报可能已经提交成功。请先查看“我的补贴”，以免重复申报。',

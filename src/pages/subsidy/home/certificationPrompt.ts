@@ -1,8 +1,8 @@
 import type { CertificationState } from '@/api/people/currentEntity'
 
 /**
- * Returns why the user can't declare yet: as a toast while the certification is under review, otherwise as a question
- * that offers to open the certification. Undefined if the user is certified.
+ * Returns why the user can't open a page that requires a certification: as a toast while the certification is under
+ * review, otherwise as a question that offers to open the certification. Undefined if the user is certified.
  */
 export function getCertificationPrompt(
   certification: CertificationState,

@@ -8,10 +8,13 @@ it.each([
   ['{"a":1}', ''],
   ['<p>没有编码', ''],
   [undefined, ''],
-])('returns the HTML only if the article content is a JSON string: %s', (content, html) => {
-  vi.spyOn(console, 'warn').mockReturnValue()
-  expect(toSubsidyArticle({ ...news, content }).html).toBe(html)
-})
+])(
+  'returns HTML only if the article’s content is a JSON string; the content is %s',
+  (content, html) => {
+    vi.spyOn(console, 'warn').mockReturnValue()
+    expect(toSubsidyArticle({ ...news, content }).html).toBe(html)
+  },
+)
 
 it('names each attachment after the file name in its URL', () => {
   const fjUrl = 'https://files.example/a/%E5%90%8D%E5%8D%95.pdf,https://files.example/b.xls,'

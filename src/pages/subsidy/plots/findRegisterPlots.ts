@@ -4,7 +4,7 @@ import { rememberPage } from '@/app/rememberPage'
 
 /**
  * Returns an applicant's registered plots. If there are none or the request fails, shows a toast and returns undefined.
- * Also returns undefined if the user has left the page.
+ * If the user has left the page meanwhile, returns undefined without a toast.
  */
 export async function findRegisterPlots(search: Parameters<typeof getRegisterPlots>[0]) {
   const isStillHere = rememberPage()

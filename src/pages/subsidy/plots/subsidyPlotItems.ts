@@ -20,7 +20,7 @@ function toPlotItem(plot: RegisterPlot, allcheck: boolean): PlotItem[] {
   const geoJson = readRecord<Geometry>(plot.geoJson)
   const collection = { features: [{ type: 'Feature', geometry: geoJson }] }
   const shape = { Polygon: collection, FeatureCollection: geoJson }[geoJson?.type ?? '']
-  // The map can't draw other GeoJSON types, so their plots are left out.
+  // Leaves out plots with another GeoJSON type, such as MultiPolygon, which the map can't draw.
   if (!shape || !geoJson) return []
   const { dkmc, zzlx, dkmj, xzqh, jyztmc, addr, dklx, dkbm, isUseFlag } = plot
   const declaredPlot: DeclaredPlot = {
@@ -45,7 +45,7 @@ function toPlotItem(plot: RegisterPlot, allcheck: boolean): PlotItem[] {
   return [{ label: `${dkmj}亩`, shape: JSON.stringify(shape), plot: declaredPlot }]
 }
 
-/** Whether the plot is part of a declaration already. The server sends the flag as a number or as a string. */
+/** Whether the plot is part of a declaration that wasn't rejected. The flag may be the string "0". */
 export const isDeclared = ({ isUseFlag }: Pick<RegisterPlot, 'isUseFlag'>) =>
   !!isUseFlag && isUseFlag !== '0'
 
@@ -81,7 +81,7 @@ export const togglePlot = (items: PlotItem[], { dkbm, isChecked }: DeclaredPlot)
 export const setAllSelected = (items: PlotItem[], isSelected: boolean) =>
   items.map((item) => setSelected(item, isDeclared(item.plot) || isSelected))
 
-/** Returns the free plots that are selected, their total area in mu, and whether all plots are selected. */
+/** Returns the selected free plots, their total area in mu, and whether all free plots are selected. */
 export function selectionOf(items: PlotItem[]) {
   const plots = items.map(({ plot }) => plot).filter((plot) => plot.isChecked && !isDeclared(plot))
   const area = plots.reduce((sum, { dkmj }) => sum + Number(dkmj), 0).toFixed(2)

@@ -8,6 +8,9 @@ it.each([
   [{ sjzt: 1, applyFlag: 1 }, '此项目已结束,不能申报！'],
   [{ sjzt: '2' }, '此项目未开始,不能申报！'],
   [{ sjzt: null }, '此项目-,不能申报！'],
-])('returns why the user can’t declare for project %o: %s', (project, reason) => {
-  expect(getClosedReason(project)).toBe(reason)
-})
+])(
+  'returns the reason, if any, why the user can’t declare for the project %j',
+  (project, reason) => {
+    expect(getClosedReason(project)).toBe(reason)
+  },
+)

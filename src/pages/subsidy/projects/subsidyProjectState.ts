@@ -12,7 +12,7 @@ export const projectStates: StateTable = {
 export const getProjectState = ({ sjzt }: Pick<SubsidyProject, 'sjzt'>) =>
   projectStates[String(sjzt ?? '')] ?? { text: '-', tone: 'good' as const }
 
-/** Whether the user has applied already. The server sends the flag as a number or as a string. */
+/** Whether the user has sent a declaration that wasn't rejected. The flag may be the string "0". */
 export const hasApplied = ({ applyFlag }: Pick<SubsidyProject, 'applyFlag'>) =>
   !!applyFlag && applyFlag !== '0'
 

@@ -9,7 +9,7 @@ export interface ListRegion {
 /** Returns the code of the region where the user works for the census; undefined if there is none. */
 export async function getOwnRegionCode() {
   const { code, data } = await getCensusRegion()
-  if (code !== 200) throw new Error('The server did not tell')
+  if (code !== 200) throw new Error("The request for the user's census region failed")
   return data ? String(data) : undefined
 }
 

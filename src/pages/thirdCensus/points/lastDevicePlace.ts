@@ -20,7 +20,7 @@ export function getLastDevicePlace(): LocatedPlace | undefined {
   return point && { lon: point[0], lat: point[1], time, address }
 }
 
-/** Returns the surveyor's current position, WGS-84; undefined if the device can't provide it. */
+/** Returns the surveyor's recently stored or current position, WGS-84; undefined if the device can't provide it. */
 export async function locateSurveyor() {
   const last = getLastDevicePlace()
   if (isRecent(last)) return last

@@ -15,14 +15,17 @@ const regionPathKey = 'sanpuAreaData'
  * Logs why a region couldn't be loaded. The list also works without one, because the server returns only points that
  * the user may see.
  */
-const logMissingRegion = (cause: unknown) => console.info('No region to start from:', cause)
+const logMissingRegion = (cause: unknown) => console.info('A region could not be loaded:', cause)
 
-/** Determines the region whose points are listed: the user's own, or one within it that the user has chosen. */
+/**
+ * Determines the region whose points are listed: the user's own, or one within it that the user has chosen. A user
+ * without an own region can choose any.
+ */
 export function useListRegion() {
-  /** Region where the user works for the census; undefined for users who may see all regions. */
+  /** Region where the user works for the census; undefined if there is none, or until it has loaded. */
   const ownRegion = shallowRef<ListRegion>()
   const region = shallowRef<ListRegion>()
-  /** Region path last chosen in the menu. */
+  /** Path of the region chosen in the menu; empty if none is chosen. */
   const regionPath = shallowRef<RegionPath>([])
   const isReady = shallowRef(false)
   let hasLoadedOwnRegion = false

@@ -5,7 +5,7 @@ import {
   type SoilNode,
 } from '@/api/survey/soilCensusCalls'
 
-/** Path to a soil class: the names of all levels, from the soil order down to the soil series. A full path has four. */
+/** Path to a soil class: one name per level, from the soil order down. A full path has four, the last a soil series. */
 export type SoilPath = string[]
 
 /** Returns the soil class of a record, without the empty levels at its end. */

@@ -28,15 +28,12 @@ test.each([
 })
 
 test.each([
-  ['audit', '1', 0, ['reject', 'approve']],
-  ['audit', '0', 0, ['approve']],
-  ['audit', '1', 1, []],
-  ['audit', undefined, 0, []],
-  ['reject', undefined, 1, ['reject']],
-  ['edit', '1', 0, []],
-] as const)(
-  'in mode "%s", a reviewer with role %s can take these actions at review status %s: %j',
-  (mode, role, reviewStatus, actions) => {
-    expect(getReviewActions(mode, role, { reviewStatus })).toEqual(actions)
-  },
-)
+  ['role 1 may reject or approve a pending survey', 'audit', '1', 0, ['reject', 'approve']],
+  ['role 0 may only approve a pending survey', 'audit', '0', 0, ['approve']],
+  ['an audit offers no actions for an approved survey', 'audit', '1', 1, []],
+  ['an audit offers no actions without a role', 'audit', undefined, 0, []],
+  ['an approval can be revoked, even without a role', 'reject', undefined, 1, ['reject']],
+  ['a survey opened for editing offers no review actions', 'edit', '1', 0, []],
+] as const)('%s', (_, mode, role, reviewStatus, actions) => {
+  expect(getReviewActions(mode, role, { reviewStatus })).toEqual(actions)
+})

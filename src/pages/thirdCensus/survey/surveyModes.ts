@@ -4,8 +4,8 @@ import type { SamplePoint } from '@/api/survey/soilCensusCalls'
 type SurveyMode = 'new' | 'edit' | 'approved' | 'audit' | 'reject'
 
 /**
- * Fields grouped by who sets them: "preset" by the user who adds the point, "identity" by the census plan or else by
- * that user, "survey" by the surveyor.
+ * Fields grouped by when they can be edited: "preset" only in a new point, "survey" until the survey is approved.
+ * "identity" is like "survey", but locked in points that the census planned.
  */
 type FieldGroup = 'preset' | 'identity' | 'survey'
 

@@ -7,11 +7,11 @@ import { type LonLat, wgs84ToGcj02 } from '@/utils/coordinates'
 import { wait } from '@/utils/wait'
 import { withTimeout } from '@/utils/withTimeout'
 
-/** Debounce delay between a change of coordinates and the geocoder request, in ms. */
+/** Debounce delay between typing coordinates and the geocoder request, in ms. */
 const lookupDelayMs = 1000
 
 /**
- * Looks up the address of a sample point. When the coordinates change, the address is empty until the geocoder
+ * Looks up the address of a sample point. At coordinates without a known address, it is empty until the geocoder
  * responds.
  */
 export function usePointAddress(point: SamplePoint) {

@@ -9,7 +9,10 @@ import { getLastDevicePlace, storePlace } from '../points/lastDevicePlace'
 /** Maximum distance in km between positions at the same place: they vary even if the user doesn't move. */
 const samePlaceKm = 0.2
 
-/** Tracks the surveyor's position in WGS-84 while the page exists, and looks up the address of each new place. */
+/**
+ * Tracks the surveyor's position in WGS-84 until the page closes or calls `stopTracking`, and looks up the address of
+ * each new place.
+ */
 export function useSurveyor(onFirstFix: (fix: Position) => void) {
   const last = getLastDevicePlace()
   const place = shallowRef(isRecent(last) ? last : undefined)

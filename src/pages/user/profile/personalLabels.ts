@@ -3,7 +3,7 @@ import { type DictItem, findDictItem } from '@/api/platform/dictionary'
 
 /** Labels selected on the page, as ids of dictionary entries. */
 interface SelectedLabels {
-  /** The stored tags in the order of the dictionary, then the others in the order in which the user selected them. */
+  /** At first the stored tags, in the order of the dictionary. Each tag that the user selects is added at the end. */
   tags: string[]
   /** Empty if none is selected. */
   identity: string

@@ -17,7 +17,7 @@ test.each([
   ['4', '使用人姓名', '当前流转价格'],
   ['6', '侵占人姓名', '意向流转价格'],
   ['3', undefined, '意向流转价格'],
-])('in state %s, labels the user field %s and the price field %s', (zt, user, price) => {
+])('returns the labels for the current use with the code %s', (zt, user, price) => {
   expect(getCurrentUseLabels(zt)).toMatchObject({ price, ...(user && { user }) })
   expect(getCurrentUseLabels(zt).user).toBe(user)
 })

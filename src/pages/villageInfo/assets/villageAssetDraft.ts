@@ -13,7 +13,7 @@ const createEmptyForm = () => ({
   /** Area or count, and its unit. */
   mjNum: '',
   unit: '',
-  /** Ownership state; if it is "存在问题", also the amounts owed and a description of the problem. */
+  /** Ownership state; if it is "存在问题", also amounts due and paid, closing date, and a description of the problem. */
   qszt: '',
   payableAmount: '',
   paidAmount: '',
@@ -64,7 +64,7 @@ export const getFieldsToSend = (
   )
 
 interface CurrentUseLabels {
-  /** Label for the name of the asset's user, such as a tenant; missing if nobody uses the asset. */
+  /** Label for the name of the asset's user, such as a tenant; missing if the current use has none. */
   user?: string
   term?: string
   period?: string

@@ -6,7 +6,7 @@ export function moveItem<Item>(items: Item[], from: number, to: number) {
   return [...otherItems.slice(0, to), items[from]!, ...otherItems.slice(to)]
 }
 
-/** The page scrolls while the user drags a card this close to its top or bottom edge. */
+/** During a drag, the page scrolls while the pointer is this close to the page's top or bottom edge. */
 const scrollZonePx = 90
 const scrollPxPerFrame = 7
 

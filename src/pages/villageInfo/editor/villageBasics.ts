@@ -25,7 +25,7 @@ export const basicsOf = ({
   introduction: introduction ?? '',
   jd,
   wd,
-  /** Address with all region names; replaced when the user picks another place on the map. */
+  /** Region names from province to village; replaced by the address of a place that the user picks on the map. */
   completeAddress: [provinceLevel, cityLevel, countyLevel, townLevel, villageLevel].join(''),
 })
 

@@ -7,7 +7,7 @@ test.each([
   ['水田(一组)$&', '(', '水田[(]一组)$&'],
   ['a.b', '.', 'a[.]b'],
   ['山塘', '水', '山塘'],
-])('in %s, highlights the search text %j as in %s', (text, search, highlightedText) => {
+])('in %s, highlights the matches of the search text %j: %s', (text, search, highlightedText) => {
   const parts = splitByMatch(text, search).map((part) =>
     part.isMatch ? `[${part.text}]` : part.text,
   )

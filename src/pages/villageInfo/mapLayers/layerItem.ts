@@ -39,7 +39,7 @@ interface LayerSettings<Row> {
   name: string
   /** Name of the dictionary that lists the kinds; empty for homestays, which have none. */
   dictionary: string
-  /** Colour of kinds whose dictionary entry contains none. */
+  /** Colour of kinds whose dictionary entry contains none; for homestays, the colour of all records. */
   colour: string
   /** Field of a dictionary entry that holds the kind's code, as in requests and records. */
   kindCodeField: 'dictCode' | 'value'
@@ -92,7 +92,7 @@ export function defineLayer<Row extends { id: string }>({
   }
   return {
     ...rest,
-    /** Loads all records of a kind with one request, because the map shows them together. */
+    /** Loads the records of a kind with a single request, because the map shows them together. */
     async load(...args: Parameters<typeof fetchRecords>) {
       const { data, ...reply } = await fetchRecords(...args)
       const rows = (Array.isArray(data) ? data : data?.rows) ?? []

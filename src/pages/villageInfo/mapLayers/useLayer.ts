@@ -15,7 +15,7 @@ export function useLayer(village: () => VillageRecord | undefined, initialLayer:
   /** Number of the latest request. Responses to older ones are ignored. */
   let lastRequestId = 0
   const getFirstKind = () => kinds.value[0]?.value ?? ''
-  /** Returns the kind that the layer shows first. A retry calls it again. */
+  /** Returns the kind that the layer shows first. Kept for a retry, in case the kinds fail to load. */
   let getInitialKind = getFirstKind
 
   const kinds = computed(() => kindsOf(name.value, entries.value))
@@ -72,7 +72,7 @@ export function useLayer(village: () => VillageRecord | undefined, initialLayer:
     showKind,
     /**
      * Reloads the records. The old ones stay visible until the response arrives. `savedKind`: kind of a record that was
-     * just saved. If the map shows another kind, it switches to this one; otherwise the record would seem lost.
+     * just saved. If the map shows another kind, it switches to this one instead; otherwise the record would seem lost.
      */
     reload: (savedKind?: string) =>
       savedKind !== kind.value && kinds.value.some(({ value }) => value === savedKind)

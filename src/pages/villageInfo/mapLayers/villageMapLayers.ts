@@ -42,8 +42,8 @@ export function toListingShape(border: string | null | undefined) {
 }
 
 /**
- * The layers of a village's map, in the order of the map's tabs, with everything that differs between them. `sights`
- * are the culture and tourism records.
+ * The layers of a village's map and their settings, in the order of the map's tabs. `sights` are the culture and
+ * tourism records.
  */
 export const layers = {
   sights: defineLayer({
@@ -186,7 +186,7 @@ export function kindsOf(layer: LayerName, entries: DictItem[]): LayerKind[] {
 
 type ItemWithKind = Pick<LayerItem, 'kind'>
 
-/** Returns the colour of a record's kind; undefined for an unknown kind. */
+/** Returns the colour of a record's kind; undefined for an unknown kind. All homestays have the same colour. */
 export const colourOf = (layer: LayerName, { kind }: ItemWithKind, kinds: LayerKind[]) =>
   layers[layer].dictionary
     ? kinds.find(({ value }) => value === kind)?.colour

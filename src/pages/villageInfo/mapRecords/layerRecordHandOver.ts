@@ -71,7 +71,7 @@ function storeRecord(record: object) {
   store.setVillageOnePicMapData(null)
 }
 
-/** Returns the query from which the next page can load the record again, because a browser reload clears the store. */
+/** Returns the query from which the next page can load the record again: a browser reload removes it from the store. */
 const getRecordQuery = ({ village }: CurrentLayer, item?: LayerItem) => ({
   id: item?.id,
   villageId: village.id,

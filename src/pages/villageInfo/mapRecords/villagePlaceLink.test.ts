@@ -7,4 +7,6 @@ test.each([
   ['[28.2]', undefined],
   ['28.2,', undefined],
   [undefined, undefined],
-])('parses the `location` %j', (text, point) => expect(parseLocation(text)).toEqual(point))
+])('returns a point only for a `location` with two coordinates: %j', (text, point) =>
+  expect(parseLocation(text)).toEqual(point),
+)

@@ -8,6 +8,6 @@ test.each([
   ['&copy; &Quot; & 甲; 乙&', '&copy; &Quot; & 甲; 乙&'],
   ['&constructor;', '&constructor;'],
   [null, ''],
-])('decodes %s as %s', (text, html) => {
+])('decodes the notice text %j as %j', (text, html) => {
   expect(decodeNoticeHtml(text)).toBe(html)
 })

@@ -5,8 +5,8 @@ import { useDictionaries } from '@/components/form/useDictionaries'
 type Kind = Pick<DictItem, 'dictCode' | 'label' | 'children'>
 
 /**
- * State of tabs for the entries of a dictionary. The first tab is selected until the user selects another.
- * `selectEntries` can leave out entries or add some.
+ * State of tabs for the entries of a dictionary. The first tab is selected until `kind` is set. `selectEntries` can
+ * leave out entries or add some.
  */
 export function useKindTabs<TabEntry extends Kind = DictItem>(
   dictionary: string,
