@@ -87,7 +87,7 @@ export default ts.config(
       'vue/v-on-event-hyphenation': 'off',
       // This rule wrongly reports the types of store states and empty records as unnecessary.
       '@typescript-eslint/no-unnecessary-type-assertion': 'off',
-      // HTML from the server is shown by `RichText`, which sanitizes it.
+      // Show HTML from the server with `RichText`, which sanitizes it.
       'vue/no-v-html': 'error',
       'vue/component-name-in-template-casing': [
         'error',
@@ -134,7 +134,7 @@ export default ts.config(
   },
   {
     files: ['src/**/*.{ts,vue}'],
-    // Route tables contain fixed window colours, and maps can't use CSS variables.
+    // Route tables contain fixed window colours, and map shapes can't use CSS variables.
     ignores: [
       '**/*.test.ts',
       '**/routes.ts',

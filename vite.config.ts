@@ -27,7 +27,7 @@ export default defineConfig({
     mockServerPlugin(),
     iconFontPlugins,
   ],
-  // Bundles these packages in advance. If the development server found them later, it would reload the page in a test.
+  // Bundles these packages in advance. If the development server found them later, it would reload the page.
   optimizeDeps: {
     include: [
       'vant/es',
@@ -60,7 +60,7 @@ export default defineConfig({
             // Everything for the first screen is in one chunk, because requests are slow on a village's network.
             // `index.html` is left out: with it, the chunk would be named after its folder.
             { name: 'start', test: /(?<!index\.html)$/, tags: ['$initial'], priority: 1 },
-            // Each page has its own chunk; this one contains the modules that many pages use.
+            // The other pages have a chunk each; this one contains the modules that many of them use.
             { name: 'shared', minShareCount: 60 },
           ],
         },

@@ -30,7 +30,7 @@ const builds = {
 const getOutputFolder = (buildName: keyof typeof builds) =>
   resolvePath(`../.cache/bench/${buildName}`)
 
-/** URLs of all requests, to find repeated ones. */
+/** Requested URLs, to find repeated ones. */
 const requestedUrls: string[] = []
 
 async function serve() {

@@ -58,7 +58,10 @@ const price = (page: Page) => top(page).locator('section').filter({ hasText: '�
 /** The status that a screen reader announces for the price. */
 const priceStatus = (page: Page) => top(page).getByRole('status').filter({ hasText: '当前价' })
 
-/** Bids an amount. Taps the button again if no dialog opens, because the first tap may only blur the input. */
+/**
+ * Bids the amount in the input, which must be `amount`. Taps the button again if no dialog opens: the app ignores a tap
+ * just after it has corrected the input.
+ */
 async function bid(page: Page, amount: string) {
   const confirmDialog = page.getByRole('dialog')
   await expect(async () => {
@@ -114,7 +117,7 @@ test('two users bid in a live bidding: the winner signs the confirmation, and th
   await expectText(farmer, '价格需为加价幅度的倍数！')
   await bid(farmer, '620.00')
   await expect(price(rival)).toContainText('620')
-  // After the free bidding period, an extension begins. The bidding ends when nobody bids during an extension.
+  // As there are bids, an extension follows the free bidding period. The bidding ends if nobody bids during it.
   await world.passTime(60)
   await expectText(farmer, '当前为：竞价延时期')
   await world.passTime(20)

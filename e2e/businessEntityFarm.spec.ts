@@ -27,7 +27,7 @@ test('a farmer draws a plot, which appears in the list, on the map and in the pl
   await choose(page, '地块类型', '水田')
   await choose(page, '资源性质', '承包地')
   await choose(page, '资源来源', '自有')
-  // The field for notes is collapsed until it has the focus.
+  // The notes are in the collapsed part of the form, which expands when a field in it gets the focus.
   const notes = page.getByRole('textbox', { name: '备注' })
   await notes.fill('靠近水渠')
   await expect(page.getByRole('button', { name: '收起' })).toBeVisible()

@@ -14,7 +14,7 @@ import {
 } from './screen'
 import { expect, type Page, test } from './world'
 
-/** Opens a page by its URL, and reloads the app so that no page is below it. */
+/** Opens a page by its URL, and reloads the app, which removes all other pages from the document. */
 async function openFarmPage(page: Page, path: string) {
   await page.goto(`/#/pages/businessEntity/farmManage/${path}`)
   await page.reload()

@@ -3,7 +3,7 @@ import { logIn, logInWithPassword } from './login'
 import { attach, choose, expectText, openField, tap, tapInDialog } from './screen'
 import { expect, type Page, test } from './world'
 
-/** Uploads a photo of a document. The mock server's text recognition (OCR) returns a result for the file name. */
+/** Uploads a photo of a document. The file name decides what the mock server's text recognition (OCR) returns. */
 async function uploadPhoto(page: Page, documentName: string, name: string) {
   await openField(page, `${documentName}照片`)
   const buffer = await readFile('docs/home.png')
@@ -87,7 +87,7 @@ test('a user uploads the documents of a business and submits them for certificat
   await expectText(page, '认证审核中')
 })
 
-test('if the login expires during the text recognition (OCR), the uploaded photos are kept', async ({
+test('if the login expires during the text recognition (OCR), the photos accepted before are kept', async ({
   page,
 }) => {
   await logIn(page, '13800000001')

@@ -33,7 +33,7 @@ export function createTypeRewriter() {
     if (Array.isArray(value)) {
       if (!value.length) return null
       if (value.every(isFile)) return JSON.stringify(value)
-      // Doesn't change lists of plain values, such as chart data, where null has a meaning.
+      // Doesn't change other lists of plain values, such as chart data, where null has a meaning.
       if (!value.every(isRecord)) return value
       const nullFields = Object.fromEntries(value.flatMap(Object.keys).map((name) => [name, null]))
       const rows = value.map((row) => rewriteValue({ ...nullFields, ...row }, addNullRows))

@@ -19,8 +19,8 @@ const village = '枫坪村'
 const hostedMap = (page: Page) => page.frameLocator('iframe')
 
 /**
- * Waits for the uploads and saves the form, which returns to the map. If the phone has no position, the app first asks
- * for a confirmation.
+ * Waits for the uploads and saves the form, which returns to the map. Without a recent position of the phone, the app
+ * first asks for a confirmation.
  */
 async function save(page: Page, { hasPosition = true } = {}) {
   await waitForUploads(page)

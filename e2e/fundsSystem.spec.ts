@@ -7,7 +7,7 @@ async function openPortal(page: Page, phone: string) {
   await page.goto('/#/pages/fundsSystem/fundsIndex/index')
 }
 
-/** Selects an option in each field, which allows either several (checkboxes) or only one. */
+/** Selects one option in each field. Fields with checkboxes allow several, so the selection must be confirmed. */
 async function chooseTerms(page: Page, rows: [label: string, choice: string][]) {
   for (const [label, choice] of rows) {
     await openField(page, `${label}：`)

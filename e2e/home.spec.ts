@@ -65,7 +65,7 @@ test('the home tab opens its pages, and hosted pages and the "我的" tab use th
 test.describe('with animations', () => {
   test.use({ contextOptions: { reducedMotion: 'no-preference' } })
 
-  test('a tap on the home tab opens a page whose files are still loading, and back returns to the tab', async ({
+  test('on the home tab, a tap opens a page whose files are still loading, and back returns to the tab', async ({
     page,
   }) => {
     // Only some accounts, such as this one, may open the soil census ("土壤普查").

@@ -6,7 +6,7 @@ export interface Login {
   jyztId: string
 }
 
-/** Logs in with only a phone number. The mock server accepts any number, and creates an account for a new one. */
+/** Logs in with only a mobile number. The mock server accepts any, and creates an account for a new one. */
 export async function requestLogin(server: APIRequestContext, phone: string) {
   const reply = await server.post('/base/api/phone/login', {
     data: { openid: 'journey', access_token: phone, type: '1', app: 'fenvale' },

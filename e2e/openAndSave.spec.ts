@@ -96,7 +96,7 @@ const test = visitorTest.extend<object, { sharedState: SharedState }>({
 })
 
 for (const [route, form] of Object.entries(storedForms) as [string, StoredForm][])
-  test(`${route} sends a record back unchanged if the user saves it without editing`, async ({
+  test(`${route} sends a record back without unexpected changes if the user saves it unedited`, async ({
     visitor,
     sharedState,
   }) => {
@@ -118,7 +118,10 @@ for (const [route, form] of Object.entries(storedForms) as [string, StoredForm][
     expect(problems).toEqual([])
   })
 
-/** Returns the page with the form's `rowOverrides`. Its query stores the path of the list that contains the record. */
+/**
+ * Returns the page with the form's `rowOverrides`. Its query also stores the path of the list that it requests, unless
+ * the form has a `recordUrlPart`.
+ */
 function withOverrides(
   builtPage: BuiltPage,
   form: StoredForm,
@@ -139,7 +142,7 @@ function withOverrides(
   }
 }
 
-/** Saves the form without editing it. If it isn't saved, returns the error messages that it shows. */
+/** Taps the save button without editing the form. Returns error messages, which only matter if nothing is sent. */
 async function saveUntouched(page: Page) {
   await waitUntilIdle(page, 15_000)
   const saveButton = top(page).locator('.frame > footer .van-button--primary:last-child')

@@ -19,14 +19,14 @@ export const accounts = {
 /** Requests a list with the login of the page's account, and returns its first row. */
 export type FetchFirstRow = <Row = Record<string, string>>(path: string) => Promise<Row>
 
-/** Account, query and steps with which tests and screenshots open a page, so that it shows a complete record. */
+/** Account, query and steps with which tests and screenshots open a page, with a complete record if it shows one. */
 export interface PageRow {
   /** Account that opens the page; `enterprise` by default. */
   loginAs?: keyof typeof accounts | 'nobody'
   query?: QueryInput | ((fetchFirstRow: FetchFirstRow) => Promise<QueryInput>)
   /** Steps after the page has opened, such as a tap on a tab or scrolling. For screenshots, and for `storedForms`. */
   prepare?: (page: Page) => Promise<unknown>
-  /** The page is useful without the data that it requests, so it needs no retry button. */
+  /** The page needs no retry button, usually because it is useful without the data that it requests. */
   worksWithoutServer?: true
   /** The page treats an empty list as an error, because the user can't continue without a row. */
   needsRows?: true

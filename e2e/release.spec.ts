@@ -1,10 +1,10 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { expect, test } from '@playwright/test'
 
-/** Strings that occur only in the mock server, its sample accounts and the gallery. */
+/** Strings from the mock server, its sample accounts and the gallery. The app itself contains none of them. */
 const developmentStrings = ['请驳回', '13800000003', './SampleListGallery.vue', 'FENVALE_']
 
-test('the built app contains no development code or sample data', () => {
+test('the built app contains neither the mock server nor the gallery', () => {
   const files = readdirSync('dist', { recursive: true, encoding: 'utf8' })
   const scripts = files.filter((file) => file.endsWith('.js'))
   expect(scripts.length).toBeGreaterThan(0)

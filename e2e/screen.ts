@@ -19,11 +19,11 @@ export const tap = (page: Page, name: string | RegExp) => button(page, name).cli
 export const tapInDialog = (page: Page, name: string) =>
   page.getByRole('dialog').getByRole('button', { name, exact: true }).click()
 
-/** Expects the text to be shown exactly once: on the page, or in a toast or dialog over it. */
+/** Expects the text to be visible, and to occur only once: on the page, or in a toast or dialog over it. */
 export const expectText = (page: Page, expectedText: string | RegExp) =>
   expect(screen(page).getByText(expectedText)).toBeVisible()
 
-/** Returns the cards of a list that contain this text. */
+/** Returns the cards on the page, or only those that contain `cardText`. */
 export const card = (page: Page, cardText?: string | RegExp) =>
   top(page).locator('article', { hasText: cardText })
 

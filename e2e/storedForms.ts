@@ -1,7 +1,7 @@
 import type { RouteName } from '../src/app/featurePackage'
 import type { PageRow } from './pageTable'
 
-/** Page with a form for a stored record. The test opens it as its row in `e2e/pages` defines. */
+/** Page with a form for a stored record. By default, the test opens it as its row in `e2e/pages` defines. */
 export interface StoredForm {
   /** Part of the URL from which the page loads the record. Default: path of the list that the page's row requests. */
   recordUrlPart?: string
@@ -13,7 +13,7 @@ export interface StoredForm {
   rowOverrides?: PageRow
   /** Values to add to the loaded record, because the sample records leave these members empty. */
   extraValues?: Record<string, string>
-  /** Members that must stay valid so that the form can be saved, with the reason or the form's error message. */
+  /** Members that must stay valid, with the reason or the form's error message. */
   valid?: Record<string, string>
   /** Members that the form changes even if the user doesn't edit them, with the reason. */
   expectedChanges?: Record<string, string>

@@ -18,7 +18,7 @@ test('a certified farmer declares two plots for a subsidy and tracks the declara
   await openField(page, '申报地块')
   const plots = page.locator('.leaflet-container').getByText(/^[\d.]+亩$/)
   await expect(plots.nth(3)).toBeVisible()
-  // The toast disappears within a second, so this may need several tries.
+  // The toast disappears after a second, so this may need several tries.
   await expect(async () => {
     await plots.nth(0).click()
     await expect(page.getByText('该地块已被申请，请选择其他地块!')).toBeVisible({ timeout: 800 })

@@ -61,7 +61,7 @@ test('a user changes nickname and tags, sends feedback and logs out', async ({ p
   expect(remainingStorage).not.toHaveProperty(['app.COMPANY_AUTH_INFO'])
 })
 
-test('back during a save keeps the form open, and the response closes only the form', async ({
+test('back right after submitting a form keeps it open, and the response closes only the form', async ({
   page,
 }) => {
   await logIn(page, '13900000001')

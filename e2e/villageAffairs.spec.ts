@@ -140,7 +140,7 @@ test('an offer is saved in the village whose list was open, even if the response
   })
   await tap(page, '立即提交')
   expect((await offerRequest).postDataJSON()).toMatchObject({ villageId: otherVillageId })
-  // "去查看" opens the user's own list, because the village's list shows another category. The form stays below it.
+  // "去查看" opens the user's own list, because the village's list shows only one category. The form stays below it.
   await tap(page, '去查看')
   await expect(card(page, '橘子树苗二十棵')).toBeVisible()
   await page.goBack()

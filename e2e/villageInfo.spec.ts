@@ -5,7 +5,7 @@ import { expect, type Page, test } from './world'
 const block = (page: Page, title: string) =>
   top(page).locator('section.block', { has: page.getByRole('heading', { name: title }) })
 
-test('a visitor finds a village by region and name, and back returns from its pages to it', async ({
+test('a visitor finds a village by region and name, and "back" on its pages returns to the village', async ({
   page,
 }) => {
   await page.goto('/#/pages/villageInfo/home/index')

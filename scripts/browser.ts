@@ -9,7 +9,7 @@ const browserCommands = [
   'google-chrome-stable',
 ]
 
-/** Returns the browser for tests and the benchmark: `CHROMIUM_PATH`, else the first one found on PATH. */
+/** Returns the path of the browser to use: `CHROMIUM_PATH`, else the first one found on PATH. */
 export function browserPath() {
   if (process.env.CHROMIUM_PATH) return process.env.CHROMIUM_PATH
   for (const name of browserCommands) {

@@ -51,7 +51,7 @@ export const houseRules = {
         },
       }),
     },
-    /** Reports CSS that has no effect on the phones of most users. */
+    /** Reports CSS that older web views don't support. */
     'known-styles': {
       create: ({ filename, sourceCode, report }) => ({
         Program() {

@@ -12,8 +12,8 @@ import { browserPath, enlargeText, quietBrowserArgs, smallPhoneOptions } from '.
 
 /**
  * `npm run screens [package] [page] [-- options]` takes screenshots of pages with normal, empty and failed replies, and
- * lists their accessibility problems. It uses the app that runs on `PORT` or at `ADDRESS`; without one it starts its
- * own.
+ * lists their accessibility problems. It uses the app that runs on `PORT` or at `ADDRESS`; if neither is set, it starts
+ * its own.
  */
 const { values: options, positionals } = parseArgs({
   allowPositionals: true,

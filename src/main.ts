@@ -20,7 +20,7 @@ import App from './App.vue'
 
 const homeRoute = 'pages/homePage/index/index'
 
-// Shows a toast if a request got no response and the page didn't handle the error.
+// Shows a toast if a request got no response, unless it is silent or the page has handled the error.
 addEventListener('unhandledrejection', ({ reason }) => {
   if (reason instanceof NoResponseError && !reason.isSilent) toast(networkErrorText)
 })
@@ -50,7 +50,7 @@ async function start() {
   })
 }
 
-/** Takes over the login from other browser tabs. Reloads the app if its pages belong to a user who has logged out. */
+/** Takes over the login from other tabs. Reloads the app if they logged out or replaced the user of its pages. */
 function syncLogin() {
   if (!switchToStoredLogin()) location.reload()
 }

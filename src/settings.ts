@@ -23,9 +23,9 @@ export const settings = {
   baseUrl: baseUrl,
   /** Hours by which the platform's time zone is ahead of UTC. Its records contain times without a zone. */
   platformUtcOffsetHours: parseNumber(env.VITE_PLATFORM_ZONE, 8),
-  /** URL for WebSocket connections; by default that of the server. Phones and HTTPS pages only open encrypted ones. */
+  /** URL for WebSocket connections; by default the server's. Released apps and HTTPS pages only open encrypted ones. */
   socketUrl: env.VITE_SOCKET_ADDRESS ?? baseUrl,
-  /** Hosts whose web pages receive the user's login, separated by commas. By default, only the platform's host. */
+  /** Hosts whose web pages may receive the user's login, separated by commas. By default, only the platform's host. */
   trustedHosts: (env.VITE_TRUSTED_HOSTS || undefined)?.split(','),
   /** URL under which the platform serves pictures by their path. */
   imageHost: env.VITE_IMAGE_HOST ?? `${baseUrl}/images/`,
@@ -45,8 +45,8 @@ export const settings = {
     lat: parseNumber(env.VITE_DEFAULT_LAT, 28.19711),
   },
   /**
-   * Position of a new post, snapshot or complaint if the device's position is unknown. It represents a whole region, so
-   * the few hundred metres between GCJ-02 and WGS-84 don't matter.
+   * Position of a new post, snapshot or complaint until the device's position or a picked place replaces it. It
+   * represents a whole region, so the few hundred metres between GCJ-02 and WGS-84 don't matter.
    */
   unknownPlace: parsePlace(env.VITE_UNKNOWN_PLACE, [112.656022, 28.137196]),
   /** Initial centres of the snapshot maps, WGS-84. `home` is used only while the device's position is unknown. */

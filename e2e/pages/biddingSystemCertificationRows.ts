@@ -32,7 +32,7 @@ const photos = {
   yyzzzp: 'papers/licence.svg',
 }
 
-/** Returns the account's business entity, with its contact. */
+/** Returns the account's first business entity, with a contact. */
 const fetchOwnEntity = async (fetchFirstRow: FetchFirstRow) => {
   const { id, jyztmc } = await fetchFirstRow('/portal/api/app/mh/tJyglJyzt/getAllMyJyzt')
   return { id, jyztmc, lxr: '谷立秋', lxdh: '13800000003', addr: '云禾省岚浦市霖渚县萱浦乡栎垸村' }

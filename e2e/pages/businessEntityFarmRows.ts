@@ -12,7 +12,7 @@ interface Plot {
   kjwz: string
 }
 
-/** Returns the query with which the list of plots opens the detail page of a plot. */
+/** Returns the query with which the list of plots opens the detail page of a plot, but without photo and plantings. */
 const plotQuery = async (fetchFirstRow: FetchFirstRow) => {
   const { id, zymc, scmjm, landType, status, kjwz } = await fetchFirstRow<Plot>(plotsPath)
   return {

@@ -7,7 +7,7 @@ const cucumber = {
   secondCode: '010404',
 }
 
-/** Returns the first record of a register. `kind` is the register's name in URLs. */
+/** Returns the first record of a register; of plantings, the first that hasn't ended. `kind`: its name in URLs. */
 const fetchFirstRecord = (fetchFirstRow: FetchFirstRow, kind: string) =>
   fetchFirstRow(`/portal/api/app/${kind}/list?jyztId=1760000000000000003&pageNum=1&endFlag=0`)
 

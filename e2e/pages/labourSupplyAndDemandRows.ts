@@ -5,7 +5,7 @@ const location = { longitude: 112.96, latitude: 28.2 }
 const postsPath = (side: 0 | 1) =>
   `/portal/api/app/tJyztLwxq/getPageList?supplyOrDemand=${side}&pageNum=1&jd=112.96&wd=28.2`
 
-/** Returns a query with the ids of the account's latest job application, of its entity and of the job post. */
+/** Returns a query with the ids of a job application that the account's entity received, of the entity and the post. */
 async function applicationQuery(fetchFirstRow: FetchFirstRow) {
   const path = `/portal/api/app/tJyztWorkApply/list?jyztId=${entity}&pageNum=1`
   const { id, lwxqId: lwxqid } = await fetchFirstRow(path)

@@ -20,7 +20,7 @@ interface Register<Row> extends Omit<Resource<Row>, 'owner' | 'canEdit' | 'canRe
 
 /**
  * Adds the routes for a register that a business entity keeps, such as its machines. Only the entity's owner and
- * administrators can read it.
+ * administrators can use these routes.
  */
 export function addEntityRegisterRoutes<Row extends { id: string }>(
   platform: Platform,

@@ -117,13 +117,13 @@ test('converts a number in a new record to a string; rejects an object in its pl
   expect(await send(endless)).toMatchObject({ code: 500, msg: '请求内容无法识别' })
 })
 
-test('a path parameter filters the list', async () => {
+test('a list with a parameter in its path is filtered by the query', async () => {
   expect(await call('GET', `/machines/of/${farmer}?name=4`)).toMatchObject({
     data: { records: [{ id: '4' }], total: 1 },
   })
 })
 
-test('a record that was rejected in its review is reviewed again after a change, and approved', async () => {
+test('a record that was rejected in its review can be changed, and is then reviewed again', async () => {
   const phone = '13800000002'
   const { data: addedMachine } = await call('POST', '/machines', phone, {
     name: rejectedWord,

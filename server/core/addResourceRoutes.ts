@@ -16,7 +16,7 @@ type OneOrMore<Item> = Item | Item[]
 type Viewers = 'everyone' | 'members' | 'owner'
 
 interface ListRoute<Row> extends Listing<Row> {
-  /** May contain a filter as a path parameter: "/portal/api/product/of/:jyztId". */
+  /** May contain the value of a filter as a path parameter: "/portal/api/product/of/:jyztId". */
   path: Path
   visibleTo?: Viewers
   /** Replaces the resource's `convertOutput` for this list. */
@@ -43,13 +43,12 @@ export interface Resource<Row> {
   canRead?: (person: Person | undefined, row: Row) => boolean
   /** Field for the creation time. */
   createdAtField?: Field<Row>
-  /** Returns other fields of a new row. Values for them in `add` and `update` requests are ignored. */
+  /** Returns fields of a new row that the server sets. Values for them in `add` and `update` requests are ignored. */
   serverFields?: (person: Person) => Partial<Row>
   /** Converts or validates the data of a request before it is stored. May throw a `RequestError`. */
   convertInput?: (input: Partial<Row>, person: Person) => Partial<Row>
   /** Simulates a reviewer who accepts or rejects each new or changed row a little later. */
   review?: Review<Row>
-  /** Called after a row is added or removed, for example to update a count. */
   onAdded?: (row: Row, person: Person) => void
   onRemoved?: (row: Row) => void
   /** Converts a row for the reply, for example to add data from other resources. */

@@ -5,7 +5,7 @@ const getTypeName = (value: unknown) =>
 
 /**
  * Converts the data of requests to the field types of the stored rows: for example, a number becomes a string, and null
- * an empty string. Rejects values that can't be converted, because one wrong row would break all lists that contain it.
+ * an empty string. Rejects an object in place of a text, because one wrong row would break all lists that contain it.
  */
 export function createRowConverter<Row extends object>(rows: Row[]) {
   const fields = new Set(rows.flatMap((row) => Object.keys(row)))
@@ -36,7 +36,7 @@ export function createRowConverter<Row extends object>(rows: Row[]) {
 
   return {
     convertChanges: (input: Partial<Row>) => convertFields(input, Object.keys(input)),
-    /** Converts a new row, and adds the fields that other rows have. */
+    /** Converts a new row. If it lacks a text or list that all other rows have, adds an empty one. */
     convertNewRow: (input: Partial<Row>) =>
       convertFields(input, new Set([...fields, ...Object.keys(input)])),
   }

@@ -10,7 +10,7 @@ export interface Listing<Row> {
   textFilters?: Extract<keyof Row, string>[]
   /** Other filters, by the name of their request parameter. */
   customFilters?: Record<string, (row: Row, value: string, params: RequestParams) => boolean>
-  /** Whether this list may show a row at all, whatever the filters. */
+  /** Whether a row belongs to this list, apart from the filters. */
   isListed?: (row: Row, person: Person | undefined, params: RequestParams) => boolean
   sort?: (a: Row, b: Row, params: RequestParams) => number
   /** Key of `replyFormats`, or a function that returns any other format. */

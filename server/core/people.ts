@@ -20,7 +20,7 @@ export interface Person {
   /** Region code of the person's village. */
   district: string
   address: string
-  /** The first one is the default for requests that don't name an entity. */
+  /** The first one is the person's default entity. */
   entities: OwnEntity[]
   role?: 'villageOfficial' | 'cropChecker' | 'administrator'
   /** The user's tags and identity: the fields of the app's `UserLabels`. */

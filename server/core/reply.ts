@@ -14,5 +14,5 @@ export class RequestError extends Error {
 
 let lastId = 1_860_000_000_000_000_000n
 
-/** Ids have 19 digits and are sent as strings. */
+/** Returns a new id of 19 digits, as a string. */
 export const createId = () => String(++lastId)

@@ -5,7 +5,7 @@ import { RequestError } from './reply'
 const lifetimeMs = 10 * 60_000
 const sentCodes = new Map<string, { code: string; expiresAt: number }>()
 
-/** Tests can't read SMS messages and captchas, so they set this code, which is then always valid. */
+/** End-to-end tests can't read SMS messages and captchas, so they set this code, which is then always valid. */
 const fixedCode = process.env.FENVALE_SMS_CODE
 const isFixedCode = (code: string) => code !== '' && code === fixedCode
 /** Also accepts the first four digits, because some forms limit a captcha to four. */

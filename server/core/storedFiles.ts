@@ -41,7 +41,7 @@ export const isPicture = (name: string) => !!displayableTypes[extname(name)]?.st
 
 export const getFileUrl = (name: string) => `/portal/api/mh/file/showFile/${name}`
 
-/** Stores the file of an upload under a new name. Only the extension comes from the original name. */
+/** Stores the file of an upload under a new name, which keeps only the extension of the original one. */
 export async function receiveFile(request: FastifyRequest) {
   const part = await request.file()
   const bytes = await part?.toBuffer().catch(() => {

@@ -107,7 +107,7 @@ const articleHtml = (title: string, picture: number) => `
 <table><tr><th>项目</th><th>去年</th><th>今年</th></tr><tr><td>种植面积（亩）</td><td>96</td><td>120</td></tr><tr><td>亩均收入（元）</td><td>1,380</td><td>1,560</td></tr></table>
 <p>据了解，相关服务将在年底前覆盖所有乡镇。</p>`
 
-/** Articles of all columns: first the newest of each column, then the next ones. */
+/** Articles of all `columns`: first the newest of each column, then the next ones. */
 export const articles = createSamples(
   'article',
   Math.max(...columns.map((column) => column.titles.length)),

@@ -73,7 +73,7 @@ function createBidding(project: SampleProject, biddingIndex: number) {
   const dayShift = randomBetween(0, 0.2, project.id)
   const startPrice = 'gpdj' in project ? Number(project.gpdj) : 0
   const mode = (biddingIndex % 4) + 1
-  // In some biddings, the next start time isn't announced yet.
+  // Whether a bidding that waits for a start has no time for it yet.
   const isUnannounced = biddingIndex % 10 === 7
   return {
     jpid: `19${project.id.slice(2)}`,

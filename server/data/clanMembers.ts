@@ -16,7 +16,7 @@ export interface ClanMember {
   generation: string
   sort: number | string | null
   isAlive: number
-  /** Other fields are stored as they were sent. */
+  /** Other fields, which the server only stores. */
   [field: string]: unknown
 }
 
@@ -27,8 +27,8 @@ const femaleNames = '秀兰 桂英 春桃 玉梅 巧珍 月娥 小芬 素琴'.sp
 const otherSurnames = [...'李周吴郑王陈蒋沈韩杨']
 
 /**
- * Returns the approximate number of people in a clan, and the number of generations. Some clans are empty, most are
- * small, and one has twelve generations.
+ * Returns the minimum number of people in a clan, and the number of generations. Some clans are empty, most are small,
+ * and one has twelve generations.
  */
 function getClanSize(index: number): [people: number, depth: number] {
   if (index === 1) return [500, 12]

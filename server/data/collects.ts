@@ -14,7 +14,7 @@ interface Collect {
 const isSameCollect = (collect: Omit<Collect, 'serviceType'>) => (other: Collect) =>
   collect.userId === other.userId && collect.serviceId === other.serviceId
 
-/** One sample account has more than a page of favourites of each type. */
+/** Sample account with more than a page of favourites of each type. */
 const collector = people.find(({ phone }) => phone === '13800000003')!
 const createCollects = (serviceType: string, rows: { id: string }[]) =>
   rows

@@ -96,7 +96,7 @@ const checkers = [
 ]
 
 const fieldsPerVillage = 30
-/** Distance from the centre of a village's fields to their edge, in degrees. */
+/** Usual distance from the centre of a village's fields to their edge, in degrees. */
 const fieldRadius = 0.0028
 /** One village has 2,000 plots, to test the map with a large amount of data. */
 const largeVillage = { code: '43010400500400', fields: 2000, reach: 0.02 }
@@ -143,7 +143,7 @@ function createPlot(village: Region, cell: Box, index: number, count: number): C
 const createPlotCode = (village: Region, number: number) =>
   village.code.slice(0, 12) + String(number).padStart(5, '0')
 
-/** Adds checks from the last few days to a plot: one, or several by different people with different findings. */
+/** Adds checks from the last few days to a plot: one, or several by people who disagree. */
 function addEarlierChecks(plot: CheckPlot) {
   const { dkbm } = plot
   const checkCount =
@@ -204,7 +204,7 @@ function plotsOf(village: Region): CheckPlot[] {
   return villagePlots
 }
 
-/** Returns the plots of a county, town or village, by a code of any length. */
+/** Returns the plots of a county, town or village, whose code may lack trailing zeros. */
 export function plotsIn(code: string): CheckPlot[] {
   const region = regionByCode(code)
   return region && region.level > 2 ? plotsBelow(region) : []

@@ -98,5 +98,5 @@ const isNear: typeof spotFilters.distance = (spot, distance, position) => {
   return spotFilters.distance(spot, distance, { jd: String(east), wd: String(north) })
 }
 
-/** Filters for lists of entities and their products. For these, the app sends the user's position in GCJ-02. */
+/** Filters for lists of entities, their products and needs. For these, the app sends the user's position in GCJ-02. */
 export const entityFilters = { ...spotFilters, distance: isNear, range: isNear }

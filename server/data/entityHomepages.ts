@@ -74,7 +74,7 @@ export const getAdditions = ({ id, jyztmc, addr, image }: SampleEntity): Additio
   }
 
 /**
- * Converts an entity's position from WGS-84, as in the directory, to GCJ-02, which the homepage uses.
+ * Converts a position in the directory, WGS-84, to the GCJ-02 of the pages about an entity or a product.
  */
 export function toHomepagePosition({ jd, wd }: Pick<SampleEntity, 'jd' | 'wd'>) {
   const [lon, lat] = wgs84ToGcj02(jd, wd)

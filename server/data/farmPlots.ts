@@ -20,7 +20,7 @@ export interface FarmLand {
   /** Drawn outline as GeoJSON text, WGS-84. Empty if there is none. */
   kjwz: string
   images?: string[]
-  /** Attachments. For a plot, the same photos as in `images`. */
+  /** Attachments. For a new plot, the same photos as in `images`. */
   pictureUrl: string[]
   createTime: string
   [field: string]: unknown

@@ -49,7 +49,7 @@ export const farmProducts = createSamples('farmProduct', 45, (sample) => {
     saleEndTime: sample.day(sample.number(20, 200)),
     xszt: '',
     estimatedOutput,
-    // Stock: larger than any sale, because the form rejects larger sales. Empty if nobody has counted it.
+    // Stock: larger than any sale, because one sale form rejects larger ones. Empty if nobody has counted it.
     surplusProduction: sample.withProbability(0.9)
       ? Math.round(estimatedOutput * sample.number(0.5, 1, 2))
       : '',

@@ -17,7 +17,7 @@ export const getEntityFields = ({ id, jyztmc, image, jyztlx, contact }: SampleEn
   contact,
 })
 
-/** Returns the entity's fields and position, for products and needs without a position of their own. */
+/** Returns the entity's fields and position, for products and needs that appear at this position. */
 export const getFieldsWithEntityPosition = (entity: SampleEntity) => ({
   ...getEntityFields(entity),
   address: entity.addr,
@@ -27,8 +27,8 @@ export const getFieldsWithEntityPosition = (entity: SampleEntity) => ({
 })
 
 /**
- * Returns the entity's fields, the post's address, and the post's position converted from GCJ-02. Without a position,
- * uses the entity's.
+ * Returns the entity's fields, and the address and position of its product or post. The position is converted from
+ * GCJ-02; if it's missing, the entity's is used.
  */
 export const getFieldsWithOwnPosition = (
   entity: SampleEntity,

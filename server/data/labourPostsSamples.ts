@@ -30,7 +30,7 @@ export interface LabourPost {
   lxr: string
   lxdh: string
   createTime: string
-  /** 1: pinned to the top of the lists. */
+  /** 1: pinned to the top of the market's list. */
   topping: number
 }
 

@@ -26,7 +26,7 @@ const groundsByWord: [RegExp, Ground][] = [
   [/^(field|farm|crop|land)s?$/, 'fields'],
 ]
 
-/** Draws a landscape in place of a photo. A banner has only two thirds of the height, and may have a title. */
+/** Draws a landscape in place of a photo, with an optional title. A banner has only two thirds of the height. */
 export function drawLandscape(path: string, words: string[], title = ''): string {
   const namedGround = groundsByWord.find(([wordPattern]) =>
     words.some((word) => wordPattern.test(word)),

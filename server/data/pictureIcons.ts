@@ -141,7 +141,7 @@ export const splitPath = (path: string) =>
 const findByWord = (table: typeof iconsByWord, word: string) =>
   table.find(([words]) => words.split(' ').includes(word))
 
-/** Returns the icon and colour for the last word of a path for which there is an icon. */
+/** Returns the icon for the last word of a path that has one. A colour named in the path replaces the icon's own. */
 export function chooseIcon(words: string[]): { icon: string; colour: string; isBare: boolean } {
   const namedColour = words.findLast((word) => colourNames.includes(word as Colour)) as
     Colour | undefined

@@ -69,7 +69,7 @@ const heapedProducts = ['rice', 'wheat', 'corn', 'tea', 'rapeseed', 'peanut', 's
 const leaflessProducts = ['egg', 'potato', 'mushroom']
 const longProducts = ['cucumber']
 
-/** Whether the words of a path name a farm product, which is then drawn in a basket. */
+/** Whether the words of a path name a farm product that `drawBasket` can draw. */
 export const isFarmProduct = (words: string[]) => words.some((word) => word in productColours)
 
 /** Draws a basket full of the product that the path names. */

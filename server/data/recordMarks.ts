@@ -4,8 +4,8 @@ import { seededRandom } from './seededRandom'
 type MarkedRecord = { id: string }
 
 /**
- * Stores which users have marked which records: as favourites, with a like, or to follow them. Some marks exist from
- * the start. `countField` is the record's field that contains its number of marks.
+ * Stores which users have marked which records, for example as favourites. Some marks exist from the start.
+ * `countField` is the record's field that contains its number of marks.
  */
 export function createMarkStore<Row extends MarkedRecord>(
   kind: string,

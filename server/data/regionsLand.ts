@@ -28,7 +28,7 @@ const distortionAt = ([x, y]: Position): Position => [
   ),
 ]
 
-/** Place in the first city that doesn't move with the distortion, because it's the default centre of maps. */
+/** Position on the map that doesn't depend on the distortion, because it's the default centre of maps. */
 const anchor: Position = [112.95, 28.2]
 const anchorOnPlane: Position = [0.79, 3.61]
 const offset = distortionAt(anchorOnPlane).map(

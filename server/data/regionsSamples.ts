@@ -191,5 +191,5 @@ export function regionCodeOf(address: string) {
   return code
 }
 
-/** A village in the first city, for sample records that need one. */
+/** Village at the default centre of maps. Many sample records lie in it or near it. */
 export const sampleVillage = regionsAt([112.95, 28.2]).at(-1)!

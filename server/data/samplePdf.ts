@@ -4,7 +4,7 @@ const encodeHex = (text: string) =>
     text.charCodeAt(index).toString(16).padStart(4, '0'),
   ).join('')}>`
 
-/** Creates a PDF with one page, for sample records with attachments. */
+/** Creates a PDF with one page. */
 export function createSamplePdf(title: string, lines: string[]) {
   const text = [
     `BT /F1 22 Tf 72 740 Td ${encodeHex(title)} Tj ET`,

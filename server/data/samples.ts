@@ -9,7 +9,7 @@ const givenNames = '丰年 小禾 望春 秋实 青山 长河 春燕 晓芸 大�
   ' ',
 )
 
-/** Certified entities of the sample accounts, with their owners. Only certified entities have registers. */
+/** Certified entities of the sample accounts, with their owners. */
 const certifiedEntities = people.flatMap((person) =>
   person.entities.filter(({ shzt }) => shzt === '1').map((entity) => ({ entity, person })),
 )

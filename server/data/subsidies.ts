@@ -138,7 +138,7 @@ export function plotsOfHolder(name: string, identityNumber: string) {
 export const formatPlotSummary = (count: number, area: number) =>
   `${count}个地块（${area.toFixed(2)}亩）`
 
-/** Review states of declarations for open projects, which haven't paid anything yet. */
+/** Review states of the sample declarations for open projects. None has been paid yet. */
 const statesBeforePayment = ['3', '2', '1', '0', '4']
 const reviewStates = ['10', '4', '2', '9', '10', '5', '1', '7', '0', '10', '8']
 

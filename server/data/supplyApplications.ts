@@ -3,7 +3,7 @@ import { createMarkStore } from './recordMarks'
 import { createSamplePdf } from './samplePdf'
 import { projects } from './trades'
 
-/** Which users have registered for which projects without bidding. */
+/** Which users have registered for which projects other than biddings. */
 export const supplyRegistrations = createMarkStore('supply', projects)
 
 /** Kinds of documents that applicants submit. The last part of a name, after "、", is the kind, the others its group. */

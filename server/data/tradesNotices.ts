@@ -36,7 +36,7 @@ export function storeAttachments() {
   storeFile('地块航拍.mp4', readFileSync(videoPath))
 }
 
-/** Returns the category of a notice (`lx`): 1 for a bidding, 4 for a procurement, 2 for all others. */
+/** Returns the category (`lx`) of a project's first notice: 1 for a bidding, 4 for a procurement, 2 for all others. */
 const categoryOf = ({ lzjyfs }: SampleProject) => ({ 1: '1', 5: '4' })[lzjyfs] ?? '2'
 
 const noticeHtml = ({ xmmc, xmid, xzqhText }: SampleProject) => `
@@ -96,7 +96,7 @@ const createDealNotice = (project: SampleProject, index: number) => ({
   fileName: attachments.slice(0, project.lzjyfs === 1 ? undefined : index % 5).join(),
 })
 
-/** Each project has a notice, and traded projects have a second one about the deal. */
+/** Each project has a notice, and those already traded have a second one about the deal. */
 export const notices = [
   ...projects.map((project, index) => createNotice(project, index, jpidOf(project))),
   ...projects.filter(hasCertificate).map(createDealNotice),

@@ -16,8 +16,8 @@ export function winnerOf(bidding: SampleBidding) {
 /** Returns a bidding as the server sends it, without internal data. */
 export function toPublicBidding(bidding: SampleBidding) {
   const bestPrice = bidsIn(bidding)[0]?.dqjpjg
-  // A sealed bidding hides the best price until it has ended.
-  const isSealed = bidding.jpfs === '3' && bidding.state === '竞价中'
+  // If each bidder may bid only once, the best price is hidden until the bidding has ended.
+  const isPriceHidden = bidding.jpfs === '3' && bidding.state === '竞价中'
   return {
     ...bidding,
     // Internal data: JSON omits members that are undefined.
@@ -25,7 +25,7 @@ export function toPublicBidding(bidding: SampleBidding) {
     winner: undefined,
     limit: undefined,
     delaySeconds: undefined,
-    dqjpjg: isSealed ? undefined : bestPrice,
+    dqjpjg: isPriceHidden ? undefined : bestPrice,
     cjjg: bidding.state === '已成交' ? bestPrice : '',
     cjUserid: winnerOf(bidding),
   }

@@ -1,6 +1,6 @@
 import { drawLandscape } from './landscapes'
 
-/** For each type of village plan, the name of its image file and the word that selects the landscape. */
+/** For each kind of village plan, the name of its image file and the word that selects the landscape. */
 const planScenes = {
   tdly: 'plot',
   cyfz: 'farm',
@@ -10,7 +10,7 @@ const planScenes = {
   lswh: 'homestead',
 }
 
-/** Images for village pages, by file name. For other names, the mock server draws an icon. */
+/** Images for village pages, by file name. `addPictureRoutes` draws the others. */
 export const villageArt = {
   ...Object.fromEntries(
     Object.entries(planScenes).map(([name, word]) => [`${name}.png`, drawLandscape(name, [word])]),

@@ -19,7 +19,7 @@ const letterTexts = [
   ['孩子想申请助学金，去哪里开证明？', '到村部找会计开，工作日都在。'],
 ] as const
 
-/** Letters from the sample accounts to the villages' cadres. The cadre who has an account has several pages of them. */
+/** Letters from sample accounts to the villages' cadres. The cadre who has an account has several pages of them. */
 export const villageLetters = villageCadres.flatMap((cadre) =>
   createSamples(`letter ${cadre.id}`, cadre.userId ? 25 : 1, (sample) => {
     const [leftMessage, answer] =

@@ -77,7 +77,7 @@ function createResource(sample: Sample) {
     lyqd: '3',
     shzt,
     fbzt: shzt === '1' ? '1' : '0',
-    // A resubmitted record keeps the opinion from its earlier review.
+    // Resubmitted sample records still have the opinion from their earlier review.
     verifyOpnion: ['2', '3'].includes(shzt)
       ? '界址不清楚，请在地图上重新画出范围，并补充一张权属证明的照片。'
       : '',

@@ -16,7 +16,7 @@ export interface WorkApplication {
   introduce: string
   pictures: string[]
   createTime: string
-  /** 1 once the post's owner has read it. */
+  /** 1 once it has been read. */
   isCheck: number
 }
 

@@ -49,7 +49,7 @@ function broadcast({ biddersBySocket }: Room, message: object) {
 
 /**
  * Returns the room of a running bidding, and creates it if necessary. The room extends or ends the bidding when its
- * time is up. If only one user is present, it simulates bids of others.
+ * time is up. If only one user is present, it may simulate bids of others.
  */
 export function openRoom(bidding: SampleBidding) {
   let room = rooms.get(bidding.jpid)

@@ -86,7 +86,7 @@ function register(request: FastifyRequest) {
 
 const hasVouchers = ({ bmfpz, jzfpz, bzjpz }: SampleRegistration) => !!(bmfpz || jzfpz || bzjpz)
 
-/** Returns a registration's steps: 1 current, 2 passed, 3 not passed. */
+/** Returns a registration's steps: 1 current, 2 passed, 3 rejected. */
 function stepsOf(registration: SampleRegistration, bidding: SampleBidding) {
   const { zt } = registration
   const openedAt = dayjs(bidding.bmkssj)

@@ -42,7 +42,7 @@ test('a user cannot read fees, sign or bid for another user', async () => {
   socket.terminate()
 })
 
-test('a bid must beat the best one by whole increments; a descending price stops at its lowest allowed value', () => {
+test('in practice rounds, rising bids must beat the best one by whole increments; falling ones stop at a limit', () => {
   const [ascendingBidding, descendingBidding] = ['1', '2'].map((jpfs) =>
     biddings.find((each) => each.practice && each.jpfs === jpfs)!,
   )

@@ -72,7 +72,7 @@ export const addBuyingLeadRoutes: Feature = (platform) => {
           search: ({ name }, text) => name.includes(text),
           type: wantsClass,
           expectAddress: (lead, region) => isWithinRegion(lead.expectAddress, region),
-          // Finds leads for the same product class as the lead `id`, without that lead itself.
+          // Finds similar leads: those with the requested `classify`, except the lead `id`.
           isSelf: ({ id, classify }, _, params) => id !== params.id && classify === params.classify,
         },
       },

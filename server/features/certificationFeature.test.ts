@@ -57,7 +57,7 @@ test('only the owner can submit a rejected entity again; after its approval, the
   expect(directory.data.total).toBe(1)
 })
 
-test("another user can't read or change the certification of an entity", async () => {
+test("a farmer can't read or change the certification of another user's entity", async () => {
   const id = '1760000000000000003'
   const [owner, stranger] = ['13800000003', '13800000002']
   expect((await call(stranger, 'PUT', entityPath, { id, kfyh: '别家银行' })).code).toBe(500)

@@ -65,7 +65,7 @@ const findPreviousCertification = (
   )
 }
 
-function findOwnCertification(person: Person, id = '') {
+function findManagedCertification(person: Person, id = '') {
   const certification = entityCertifications.find((certification) => certification.id === id)
   if (!certification) throw new RequestError('经营主体不存在')
   if (certification.userId !== person.userId && person.role !== 'administrator')
@@ -154,7 +154,7 @@ export const addCertificationRoutes: Feature = (platform) => {
 
   platform.put('/portal/api/mh/tJyglJyzt', (request) => {
     const requestParams = readParams(request)
-    const certification = findOwnCertification(requireUser(request), requestParams.id)
+    const certification = findManagedCertification(requireUser(request), requestParams.id)
     for (const field of ['addr', 'lxdh', 'lxr', 'yhzh', 'kfyh'] as const)
       certification[field] = requestParams[field] ?? certification[field]
     const { tag } = request.body as { tag?: unknown }
@@ -181,7 +181,7 @@ export const addCertificationRoutes: Feature = (platform) => {
   )
 
   platform.get<{ Params: { id: string } }>('/portal/api/mh/tJyglJyzt/:id', (request) =>
-    ok(toCertificationOutput(findOwnCertification(requireUser(request), request.params.id))),
+    ok(toCertificationOutput(findManagedCertification(requireUser(request), request.params.id))),
   )
 
   platform.get('/base/api/sys/dict/businessSearchTag', (request) => {

@@ -52,7 +52,7 @@ beforeAll(async () => {
   familyId = ((await sendRequest(owner, 'POST', '/brenu/api/ftFamily', pedigree)).data as Node).id
 })
 
-test('places new relatives in the family tree and refuses to delete a member with children', async () => {
+test('places new relatives in the family tree and refuses to delete a blood relative with children', async () => {
   const son = await addMember('乙', '男')
   const father = await addMember('甲', '男', 'father', son)
   const mother = await addMember('妻', '女', 'spouse', father)

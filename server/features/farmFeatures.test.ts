@@ -114,7 +114,7 @@ test('deleting one of two plots keeps the planting and the trace of its harvest'
   ).toBe(500)
 })
 
-test('choosing a certificate for a trace replaces the previous one of the same type', async () => {
+test('choosing a document for a trace replaces the previous one of the same type', async () => {
   const sendRequest = await createClient()
   type Documents = { rows: { id: string; isOption: number }[] }
   const getListPath = (urlSegment: string) => `${farmPath}/${urlSegment}/list?jyztId=${entityId}`
@@ -132,7 +132,7 @@ test('choosing a certificate for a trace replaces the previous one of the same t
   }
 })
 
-test('a user cannot read or change the farm of another user', async () => {
+test('a farmer cannot read or change the farm of another user', async () => {
   const sendRequest = await createClient('13800000002')
   for (const path of [
     `${landPath}/getListPageByJyztId?businessId=${entityId}`,

@@ -33,7 +33,7 @@ export function addFarmRegisterRoutes<Row extends { id: string; jyztId: string }
   })
 }
 
-/** For `convertInput`: throws unless all plots belong to the farm that the record names. */
+/** For `convertInput`: throws if a plot doesn't belong to the farm that the request names. */
 export function requireOwnPlots<Row extends { jyztId: string; dkIds: string }>(
   input: Partial<Row>,
 ) {

@@ -25,7 +25,7 @@ const stranger = personByPhone('13800000002')!
 const entityId = '1760000000000000003'
 const ownerId = personByPhone('13800000003')!.userId
 
-/** Returns the id of another user's record. `field` contains the id of the owner or of the owner's entity. */
+/** Returns the id of a record that isn't the stranger's. `field`: id of the owner or of the owner's entity. */
 function findForeignId<Row extends { id: string }>(
   rows: Row[],
   field?: keyof Row,
@@ -156,6 +156,6 @@ test.each([
   ['products', `${registerPath}/tJyztCp/getJyztCpListByJyztId?id=${entityId}`],
   ['products to declare', `/portal/api/portals/tJyztCp/list?businessId=${entityId}`],
   ['farm work', `${farmPath}/tJyztFarming/list?jyztId=${entityId}`],
-])('the list of %s is empty for another user', async (_, list) => {
+])('a user without permission gets an empty list of %s', async (_, list) => {
   expect((await sendRequest(`GET ${list}`)).data).toMatchObject({ rows: [], total: 0 })
 })

@@ -53,7 +53,7 @@ test('lists a labour post only within the search distance, with its type as text
   expect(distantReply.data.records).toEqual([])
 })
 
-test('a post accepts one application per user; only its owner can read them, which marks them as read', async () => {
+test('a post accepts one application per user; opening it requires permission and marks it as read', async () => {
   const { id: lwxqId } = await createPost()
   const loadDetail = (phone: string) =>
     sendRequest(phone, 'GET', `/app/tJyztLwxq/${String(lwxqId)}`)

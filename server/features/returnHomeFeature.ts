@@ -61,7 +61,7 @@ const jobSeekerListing: Listing<JobSeeker> = {
   },
 }
 
-/** Returns the code of a region's county, because recommendations come from the whole county. */
+/** Returns the code of a region's county, if it has one: recommendations come from the whole county. */
 const countyOf = (region: string) =>
   (getRegionPath(region)[2] ?? getRegionPath(region).at(-1))?.code
 

@@ -39,7 +39,7 @@ test('a user without a census role can neither list nor change points', async ()
   expect((await review(farmer, 1, { signature: 'x' })).code).toBe(500)
 })
 
-test('an expert can reject a survey; once resubmitted and signed, it is read-only', async () => {
+test('an expert can reject a survey; once it is approved, the surveyor cannot change it', async () => {
   expect((await review(expert, 1, { signature: 'x' })).msg).toBe('该样点尚未调查')
   expect((await survey()).code).toBe(200)
   expect((await review(surveyor, 2, { reviewOpinion: '补拍' })).msg).toBe('您没有驳回权限')

@@ -28,7 +28,7 @@ interface Plot {
   isUseFlag: number | null
 }
 
-test('a free plot can be declared once for a subsidy, and only its farmer can open the form', async () => {
+test('a plot can be declared again only after a rejection; only its farmer can open the PDF form', async () => {
   const { name: jyztmc, sfzhm, xzqh } = entityCertifications[0]!
   const holder = { jyztmc, sfzhm, xzqh }
   const { data: openProjects } = await sendRequest<{ rows: { id: string }[] }>(

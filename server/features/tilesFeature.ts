@@ -234,7 +234,7 @@ function renderHouses(tile: Tile, style: Style) {
     .join('')
 }
 
-/** Draws place names, higher levels first. Omits names that would overlap an earlier one. */
+/** Draws place names, larger regions first. Omits names that would overlap an earlier one. */
 function renderLabels(tile: Tile, colour: string, halo: string) {
   const { zoom } = tile
   const levels = [

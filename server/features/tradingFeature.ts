@@ -29,8 +29,8 @@ function compareRows(
   { orderLx = '', orderRole, timeOrder, optionsxzqh }: RequestParams,
 ) {
   const getSortValue = sortValues[orderLx]
-  // `timeOrder` keeps the order by time. The page with a village's listings always sends it, and `optionsxzqh`: there,
-  // another sort order takes precedence.
+  // `timeOrder` keeps the order by time, unless `optionsxzqh` is sent, too: the page with a village's listings always
+  // sends both.
   if (!getSortValue || !orderRole || (timeOrder && !optionsxzqh)) return 0
   return orderRole === '1' ? getSortValue(a) - getSortValue(b) : getSortValue(b) - getSortValue(a)
 }

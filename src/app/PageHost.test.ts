@@ -32,28 +32,30 @@ const errorText = '页面没能显示'
 
 test.each([
   [
-    'a page in which one component fails',
+    'a page in which one component fails shows an error message',
     false,
     () => h('div', ['其余', h(FailingComponent)]),
     errorText,
   ],
   [
-    'a tab in which one component fails',
+    'a tab in which one component fails still shows the others',
     true,
     () => h('div', ['其余', h(FailingComponent)]),
     '其余',
   ],
-  ['a tab that fails as a whole', true, () => h(FailingComponent), errorText],
-])(
-  '%s shows an error message, unless it is a tab whose other parts work',
-  async (_, tab, render, expectedText) => {
-    setPages({ startupRoutes: {}, preloadedPage: ['page', defineComponent(() => render)] })
-    const entry = { page: () => Promise.resolve({}), tab: tab || undefined }
-    const text = await renderPageText({ route: 'page', query: {}, entry })
-    expect(text).toContain(expectedText)
-    expect(text.includes(errorText)).toBe(expectedText === errorText)
-  },
-)
+  [
+    'a tab that fails as a whole shows an error message',
+    true,
+    () => h(FailingComponent),
+    errorText,
+  ],
+])('%s', async (_, tab, render, expectedText) => {
+  setPages({ startupRoutes: {}, preloadedPage: ['page', defineComponent(() => render)] })
+  const entry = { page: () => Promise.resolve({}), tab: tab || undefined }
+  const text = await renderPageText({ route: 'page', query: {}, entry })
+  expect(text).toContain(expectedText)
+  expect(text.includes(errorText)).toBe(expectedText === errorText)
+})
 
 const forgedRecord = (id: string, type?: number) => JSON.stringify({ id, type, owner: 'forged' })
 

@@ -17,7 +17,7 @@ vi.mock('./pageHooks', () => ({
 
 setActivePinia(createPinia())
 
-test('askPage resolves to the answer of the page, which is also emitted, or to undefined', async () => {
+test('askPage resolves to the page’s answer, which is also emitted; without an answer, to undefined', async () => {
   const page = () => Promise.resolve({})
   setPages({ startupRoutes: { form: { page }, classes: { page } } })
   await startPages('form')

@@ -1,6 +1,6 @@
 import { dialogs } from './messages'
 
-/** Dismisses the topmost dialog or popup. Returns false if none is open. */
+/** Dismisses the topmost dialog or popup, unless it has just sent a request. Returns false if none is open. */
 export function closeTopPopup() {
   const dialog = dialogs.at(-1)
   if (!dialog) return closeVantPopup()

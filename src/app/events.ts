@@ -8,7 +8,7 @@ export interface AppEvents {
   tabAgain: void
   /** A record was saved or deleted: the lists and pages that show it reload. */
   refreshList: void
-  /** Like `refreshList`, for snapshots and records on a village map. The payload, if any, is the record's kind. */
+  /** A snapshot or a record on a village map was saved. The payload, if any, is the record's kind. */
   refreshPage: string | undefined
   /** A farm work record was saved or deleted. */
   refreshFarmingList: void
@@ -19,8 +19,8 @@ export interface AppEvents {
   /** A pedigree was created, changed or deleted. */
   refreshDataList: void
   /**
-   * Something was chosen or saved, or the user has logged in: open detail pages reload. To get an answer from a page,
-   * use `askPage` instead.
+   * Something was chosen or saved, or the user has logged in: some open detail pages reload. To get an answer from a
+   * page, use `askPage` instead.
    */
   refreshData: unknown
   /** A sample point of the soil census was reviewed. */

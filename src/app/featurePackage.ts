@@ -19,7 +19,7 @@ export interface WindowStyle {
   tab?: true
 }
 
-/** A page: its component file, loaded when it first opens, and its window style. */
+/** A page in a route table, with its window style. */
 export interface RouteEntry extends WindowStyle {
   /** Imports the module whose `default` is the page. */
   page: () => Promise<object>
@@ -52,7 +52,7 @@ export type RouteName = RouteNames[keyof RouteNames]
 /** A route as passed to navigation calls. */
 export type Route = `/${RouteName}`
 
-/** Builds the route table of a feature package: `pages` by full route, `common` for settings that all of them share. */
+/** Builds the route table of a feature package: `pages` by full route, `common` for their default settings. */
 export function featurePackage<const Pages extends RouteTable>(
   pages: Pages,
   common: WindowStyle & Pick<RouteEntry, 'recordFinders'> = {},

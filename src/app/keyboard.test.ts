@@ -34,11 +34,14 @@ test.each([
   ['Enter while composing is ignored', { isComposing: true }, 0],
   ['Enter that ends the composition in Safari is ignored', { keyCode: 229 }, 0],
   ['Enter after the composition is received', { keyCode: 13 }, 1],
-])('keys of an input method don’t reach the field’s listeners: %s', (_, keyState, callCount) => {
-  enableKeyboardNavigation()
-  const field = document.body.appendChild(document.createElement('input'))
-  const listener = vi.fn()
-  field.addEventListener('keydown', listener)
-  field.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true, ...keyState }))
-  expect(listener).toHaveBeenCalledTimes(callCount)
-})
+])(
+  'a field’s listeners receive only keys that aren’t for the input method: %s',
+  (_, keyState, callCount) => {
+    enableKeyboardNavigation()
+    const field = document.body.appendChild(document.createElement('input'))
+    const listener = vi.fn()
+    field.addEventListener('keydown', listener)
+    field.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true, ...keyState }))
+    expect(listener).toHaveBeenCalledTimes(callCount)
+  },
+)

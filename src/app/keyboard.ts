@@ -5,7 +5,7 @@ const clickableSelectors = ['button', 'checkbox', 'radio', 'switch', 'tab'].map(
   (role) => `[role="${role}"]`,
 )
 
-/** Clicks the focused Vant cell, checkbox or tab, since these are focusable but ignore keys. Returns whether it did. */
+/** Clicks a focused Vant control, such as a cell, since these ignore keys. Returns whether it did. */
 function clickTarget(target: EventTarget | null) {
   if (!(target instanceof HTMLElement) || !target.matches(clickableSelectors.join())) return false
   if (target.matches('button, a, input')) return false
@@ -19,7 +19,7 @@ const focusableSelector =
 /** Vant's modal popups have no `aria-modal`, but follow an overlay. */
 const modalSelector = '[role="dialog"][aria-modal="true"], .van-overlay + .van-popup'
 
-/** Handles the Tab key in an open dialog or popup: keeps the focus inside it. Returns whether it handled the key. */
+/** Handles the Tab key in a modal dialog or popup: keeps the focus inside it. Returns whether it handled the key. */
 function trapFocus({ shiftKey }: KeyboardEvent) {
   const focused = document.activeElement
   const container = focused?.closest(modalSelector)

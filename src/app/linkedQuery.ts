@@ -30,8 +30,9 @@ export function pickIdAndType(linkedRecord: object) {
 
 /**
  * Returns a trusted query for a page opened by a link. A forged link could contain values that a form saves without
- * showing them, so the link only identifies records, and the page's finders load them from the server. Only records in
- * `fullRecordParams` are taken from the link whole. Undefined if the server has no such record.
+ * showing them, so the link only identifies records: the page's finders load them from the server, and a record without
+ * a finder is reduced to its `id` and `type`. Only records in `fullRecordParams` are taken from the link whole.
+ * Undefined if the server has no such record.
  */
 export async function readLinkedQuery({ route, query }: OpenPage): Promise<Query | undefined> {
   const { fullRecordParams = [], recordFinders } = getRouteEntry(route) ?? {}

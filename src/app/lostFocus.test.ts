@@ -78,7 +78,7 @@ test.each<[string, string, () => unknown, string | undefined]>([
   },
 )
 
-test('while no element can receive the focus, DOM changes don’t start a new search for one', async () => {
+test('while the page is inert, DOM changes don’t start a search for a control to focus', async () => {
   document.body.innerHTML = `<main><section><ul>${rows.join('')}</ul></section></main>`
   getElement('li button').focus()
   getElement('section').inert = true

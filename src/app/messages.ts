@@ -69,7 +69,7 @@ export function mustWaitForResponse(sentAt: number | undefined) {
 
 let lastDialogId = 0
 
-/** Shows a confirm dialog on top of earlier ones; resolves to true if confirmed. */
+/** Shows a confirm dialog on top of earlier ones; resolves to true if it is confirmed and `onConfirm` succeeds. */
 export function confirm(options: ConfirmOptions) {
   return new Promise<boolean>((resolve) => {
     let sentAt: number | undefined

@@ -13,7 +13,7 @@ function isHorizontalScroller(element: Element) {
   return /auto|scroll/.test(style.overflowX) && style.getPropertyValue('scrollbar-width') === 'none'
 }
 
-/** Returns the closest element that can be dragged by touch: the element itself or an ancestor. */
+/** Returns the closest element that only touch can drag: the element itself or an ancestor. */
 function findDraggable(element: Element | null): Element | undefined {
   if (!element) return undefined
   return element.matches(touchOnlySelector) || isHorizontalScroller(element)

@@ -4,7 +4,10 @@ import { network } from '@/device/network'
 const hooks = new Set<() => unknown>()
 let networkWatch: Promise<unknown> | undefined
 
-/** Runs `hook` each time the phone goes online or changes its network, until the component is unmounted. */
+/**
+ * Runs `hook` each time the phone goes online, until the component is unmounted. Native apps also run it when the phone
+ * changes to another network.
+ */
 export function onNetworkBack(hook: () => unknown) {
   hooks.add(hook)
   if (getCurrentScope()) onScopeDispose(() => hooks.delete(hook))

@@ -7,7 +7,7 @@ type LoadTable = () => Promise<{ default: RouteTable }>
 interface Pages {
   /** Routes known at startup. */
   startupRoutes: RouteTable
-  /** Loaders of the other route tables, keyed by their routes' folder. Each table loads when its first page opens. */
+  /** Loaders of the other route tables, keyed by their routes' folder. Each table loads with its first page. */
   packageLoaders?: Record<string, LoadTable>
   /** Page for unknown routes. */
   notFoundPage?: Component
@@ -36,7 +36,7 @@ const getPackageLoader = (route: string) => packageLoaders[route.split('/', 2).j
 /** Returns a page's route entry; undefined until its package has loaded. */
 export const getRouteEntry = (route: string) => entries.get(route)
 
-/** Whether the route may have a page. Until its package has loaded, only the folder is checked. */
+/** Whether the route may have a page. In a package's folder, every route counts as known. */
 export const isKnownRoute = (route: string) => entries.has(route) || !!getPackageLoader(route)
 
 /** Returns the page's component if it has loaded, so that the page opens without delay. */

@@ -24,7 +24,7 @@ export interface PageContext extends OpenPage {
   fallbackRoute?: Route
   /** Contains a web page with its own history: the system's back key goes back there first. */
   hostsWebPage?: boolean
-  /** The page's title or name, for the header and for messages about the page. */
+  /** The page's title or name, for messages about the page. */
   title?: string
   /** Checks for input that closing the page would discard. */
   unsavedChecks: Set<() => boolean>

@@ -33,7 +33,7 @@ test('before the user gives consent, the app doesn’t start and the back key do
   expect(handleBackKey).toHaveBeenCalledTimes(1)
 })
 
-test('after an offline start, the first connection reloads the home tab once', async () => {
+test('after an offline start, going online reloads the home tab, but not while a form has input', async () => {
   let changeNetwork: (type: NetworkType) => void = () => undefined
   const stopWatching = vi.fn()
   const watch = vi.fn((listener: typeof changeNetwork) => {

@@ -19,7 +19,7 @@ import {
   topPage,
 } from './pageStack'
 
-/** Starts the app. Until the user has given consent, it reads no device data and sends no requests. */
+/** Starts the app. While `hasConsent` is false, it reads no device data and sends no requests. */
 export function launch(hasConsent: Ref<boolean>) {
   enableKeyboardNavigation()
   restoreLostFocus()

@@ -34,9 +34,9 @@ let secondTap: MouseEvent | undefined
 export const isFirstTap = (event: MouseEvent) => event !== secondTap
 
 /**
- * Drops the second tap of a double tap if the first one has opened or closed something, or has removed its target so
- * that the next element moved under the finger. The second tap would choose, close or delete something by mistake. Only
- * clicks are dropped, not scrolling: many users scroll a new page immediately.
+ * Drops the second tap of a double tap if the first one has changed what is under the finger, for example by opening a
+ * page or deleting a row. The second tap would choose, close or delete something by mistake. Only clicks are dropped,
+ * not scrolling: many users scroll a new page immediately.
  */
 export function dropStrayTap(event: MouseEvent) {
   // Clicks from keys and scripts have `detail` 0.

@@ -12,11 +12,11 @@ import { rememberSender } from './rememberPage'
 export interface LostResponse {
   /** The record already exists, so saving it again does no harm. */
   isUpdate?: boolean
-  /** Toast if it is safe to retry. */
+  /** Message if it is safe to retry. */
   retryText?: string
   /** Asks the server if the record was stored. If this returns undefined or fails, the outcome stays unknown. */
   wasStored?: () => Promise<boolean | undefined>
-  /** Message if the outcome is unknown, even after the user has left. */
+  /** Message if a new record may or may not be stored, shown even after the user has left. */
   unknownText?: string
   /** Added to `unknownText` while the user's input is still there. */
   inputKeptText?: string
@@ -28,8 +28,8 @@ export interface Submission {
   /** Name for messages; defaults to the page's title. */
   name?: string
   /**
-   * Reloads lists and pages that show the record, after it is stored or if the outcome is unknown: the user is then
-   * asked to check there.
+   * Reloads lists and pages that show the record, after it is stored or if the outcome is unknown, so that the user can
+   * check there.
    */
   refresh?: () => unknown
   /** Clears the form once the record is stored, even if the user has left, so that the form doesn't look unsent. */
@@ -42,9 +42,9 @@ export interface Submission {
 }
 
 /**
- * Submits once, however often the button is tapped, and reports the result. On the page, the message is the page's own;
- * after the user has left, it includes the page's title; another user sees none. A new record that may be stored is
- * never reported as failed.
+ * Submits, ignores further taps until the response, and reports the result. On the page, the message is the page's own;
+ * after the user has left, it includes the submission's `name`; another user sees none. A new record that may be stored
+ * is never reported as failed.
  */
 export function useSubmit<Args extends unknown[]>(
   save: (...args: Args) => Promise<Outcome>,
@@ -157,8 +157,8 @@ function showResultHere(saveResult: SubmitResult, lostResponse: LostResponse) {
 }
 
 /**
- * Reports the result after the user has left. The page and its input are usually gone, so the message names the page.
- * Also refreshes the data of the current page.
+ * Reports the result after the user has left. The page and its input are usually gone, so the message says what was
+ * submitted. Also refreshes the data of the current page.
  */
 function showResultElsewhere(
   lateResult: SubmitResult,

@@ -1,6 +1,6 @@
 import { isNative } from './facility'
 
-/** The app's lifecycle: foreground and background, back key, exit. */
+/** The app's shell: foreground and background, back key, back swipe, status bar. */
 
 let outsideTaskCount = 0
 let statusBarText: 'dark' | 'light' | undefined
@@ -21,7 +21,7 @@ export async function runOutsideApp<T>(task: () => Promise<T>) {
   }
 }
 
-/** Calls the listener each time the app enters or leaves the foreground, but not when the app starts. */
+/** Calls the listener when the app enters or leaves the foreground, but not at its start or for `runOutsideApp`. */
 export async function onForegroundChange(listener: (isInForeground: boolean) => void) {
   const notifyListener = (isInForeground: boolean) => {
     if (outsideTaskCount === 0) listener(isInForeground)
@@ -75,7 +75,7 @@ export function allowSwipeBack(isAllowed: boolean) {
   const sendToShell = () =>
     (window as AppleWebView).webkit?.messageHandlers.swipeBack?.postMessage(isAllowed)
   clearTimeout(forbidTimer)
-  // Delayed, because after a swipe the snapshot must stay visible until the page below is drawn.
+  // Forbids with a delay, because after a swipe the snapshot must stay visible until the page below is drawn.
   if (isAllowed) sendToShell()
   else forbidTimer = setTimeout(sendToShell, 1000)
 }

@@ -5,7 +5,7 @@ import { facility } from './facility'
 /** Content of the page on which the user allows the login. The carrier adds the phone number and its own texts. */
 export interface AuthorizationPage {
   title: string
-  /** Image URLs. */
+  /** URL of an image, like the next three members. */
   background: string
   logo: string
   tickedBox: string

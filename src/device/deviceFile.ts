@@ -3,7 +3,7 @@ export interface DeviceFile {
   name: string
   /** URL for `<img>`, `<video>` and `fetch`. */
   address: string
-  /** `file://` URL, if the file is in the phone's storage and not only in the web view. */
+  /** `file://` URL, if the app has stored the file on the phone. */
   path?: string
 }
 
@@ -64,7 +64,7 @@ export async function ensureFilePath(file: DeviceFile) {
   return uri
 }
 
-/** Returns a file's path as text for the user. */
+/** Returns a file's path as text for the user; its name if it has no path. */
 export const getDisplayPath = ({ path, name }: DeviceFile) =>
   path ? decodeURIComponent(path).replace(/^file:\/\//, '') : name
 

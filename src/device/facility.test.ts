@@ -8,7 +8,7 @@ interface Torch {
 
 const implementation: Torch = { isOn: async () => false, turn: async (on) => `turned ${on}` }
 
-test('an implementation is created once, at the first call', async () => {
+test('an implementation is created at the first call and then reused', async () => {
   const browser = vi.fn(() => implementation)
   const torch = facility<Torch>({ native: () => implementation, browser })
   expect(browser).not.toHaveBeenCalled()

@@ -18,7 +18,7 @@ function mockFileChooser(files: File[]) {
 
 const photo = (name: string) => new File(['x'], name, { type: 'image/png' })
 
-test('returns all chosen files, each with a URL for display', async () => {
+test('in a browser, returns all chosen files, each with a URL for display', async () => {
   mockFileChooser([photo('a.png'), photo('b.png')])
   const chosen = await chooser.pickMedia({ kind: 'picture', source: 'album', count: 1 })
   expect(chosen.map(({ name }) => name)).toEqual(['a.png', 'b.png'])

@@ -11,7 +11,10 @@ export interface MediaChoice {
   count?: number
 }
 
-/** If the user cancels, both functions return an empty list. */
+/**
+ * If the user cancels, both functions return an empty list. An old web view's file chooser does so only once another
+ * one opens.
+ */
 interface ChooserFacility {
   /** Throws `PermissionRefused` without the permission for the camera or the album. */
   pickMedia: (choice: MediaChoice) => Promise<ChosenFile[]>

@@ -13,7 +13,7 @@ beforeEach(() => void vi.spyOn(Capacitor, 'isNativePlatform').mockReturnValue(tr
 test.each([
   ['a refused permission throws PermissionRefused', 'OS-PLUG-CAMR-0003', { permission: 'camera' }],
   [
-    'any other error of the camera is thrown unchanged',
+    'an unknown error of the camera is thrown unchanged',
     'OS-PLUG-CAMR-0010',
     { code: 'OS-PLUG-CAMR-0010' },
   ],

@@ -21,7 +21,7 @@ type ShareOutcome = 'shared' | 'cancelled' | 'copied' | 'downloaded'
 
 /** Opens, saves, shares and copies files and texts. */
 interface FileActionsFacility {
-  /** Shows a document in the system's viewer. Throws if no app can read it. */
+  /** Shows a document in the system's viewer; throws if no app can read it. A browser shows or downloads it. */
   open: (file: DeviceFile) => Promise<void>
   /** Saves a copy in the phone's documents folder, where file managers show it. A browser downloads the file. */
   saveToDocuments: (file: DeviceFile) => Promise<DeviceFile>

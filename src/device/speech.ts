@@ -8,7 +8,7 @@ interface SpeechFacility {
 
 const maxPortionLength = 200
 
-/** Splits a text into portions of a few sentences, since speech engines refuse long texts or stop in the middle. */
+/** Splits a text into short portions, since speech engines refuse long texts or stop in the middle. */
 export function splitText(text: string) {
   const portions: string[] = []
   const sentencePattern = new RegExp(`[^。！？；\\n]{1,${maxPortionLength}}[。！？；\\n]*`, 'g')

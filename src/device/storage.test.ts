@@ -28,7 +28,7 @@ test('overwrites a value without removing it first, so other tabs never see it m
   vi.unstubAllGlobals()
 })
 
-test('the app runs even if access to localStorage throws', () => {
+test('a stored value counts as missing if access to localStorage throws', () => {
   vi.spyOn(globalThis, 'localStorage', 'get').mockImplementation(throwError)
   expect(storage.get('hasLogin')).toBeUndefined()
 })

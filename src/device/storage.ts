@@ -71,5 +71,5 @@ function createStorage(prefix: string): PrefixedStorage {
 /** Storage for the user's data. A logout clears it completely. */
 export const storage = createStorage('app.')
 
-/** Storage for data of the device, not the user, such as the consent and SMS countdowns. It survives a logout. */
+/** Storage that survives a logout, for data such as the consent, SMS countdowns and the user of an expired login. */
 export const lastingStorage = createStorage('device.')

@@ -63,7 +63,7 @@ test('an upload sends the form, reports its progress and returns any response', 
   expect(await result).toEqual({ statusCode: 500, text: 'full' })
 })
 
-test('an upload fails only after a minute without progress', async () => {
+test('a slow upload continues, but fails after a minute without progress', async () => {
   const { result } = await startUpload()
   vi.advanceTimersByTime(59_000)
   lastRequest.move(50)

@@ -47,7 +47,7 @@ test.each([
   },
 )
 
-test('parallel downloads with the same name become separate files with that exact name', async () => {
+test('in the cache, parallel downloads with the same name become separate files with that exact name', async () => {
   downloadFile.mockClear()
   const name = '合同&附件,1+1=2#;@$100%.pdf'
   const download = () => transfer.download({ url: '/paper.pdf', name })

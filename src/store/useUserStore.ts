@@ -20,7 +20,7 @@ export interface AuthRecord {
   jyztmc?: string
   /** Certification state of the user's business entity, updated after the login. */
   jyztShzt?: string
-  /** "administrator": operator of the platform. The role only decides what is shown; the server checks permissions. */
+  /** "administrator": operator of the platform. The server checks permissions itself. */
   role?: string
 }
 
@@ -59,7 +59,7 @@ export const useUserStore = defineStore('user', {
     PublishCheckCenter: [] as object[],
     MyPublishCheckOK: [] as object[],
     MyPublishCheckNO: [] as object[],
-    /** Makes the trading portal open its "我的" tab. Other packages set it when they open the login page. */
+    /** Makes the trading portal open its "我的" tab. Other packages set it when their own "我的" tab requires a login. */
     isChanquanMePage: false,
     rprtMyInteractList: [] as object[],
 
@@ -91,7 +91,7 @@ export const useUserStore = defineStore('user', {
       this.company_auth_info = record
     },
     /**
-     * Clears the whole storage and the login data. `hasLogin` and the other values stay until they are set separately.
+     * Clears `storage` and the login data. `hasLogin` and the other values stay until they are set separately.
      */
     SET_LOGOUT() {
       storage.clear()

@@ -1,4 +1,4 @@
-/* Colours for canvases, charts and map shapes, which can't read CSS variables. */
+/* Colours for places where CSS variables don't work, such as canvases, charts and map shapes. */
 
 export const pureBlack = '#000'
 export const pureWhite = '#fff'
@@ -6,13 +6,13 @@ export const pureWhite = '#fff'
 /** Default colour of plots on a map. */
 export const plotFill = '#F3AC87'
 
-/** Free plots on the satellite map. The map's legend calls them orange. */
+/** Plots that can be chosen for a subsidy declaration. The map's legend calls them orange. */
 export const freePlotFill = '#FF9A2E'
 
 /** Plots that can't be chosen, because they already belong to a subsidy declaration. */
 export const takenPlotFill = '#3C9CFF'
 
-/** Stroke of outlines on a map. */
+/** Dark stroke for outlines on a map. */
 export const outlineEdge = '#34429B'
 
 /** Colours of the layers on a village's map. The kinds within a layer may have their own colours. */

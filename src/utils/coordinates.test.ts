@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { gcj02ToWgs84, wgs84ToGcj02 } from './coordinates'
 
-test('applies the published GCJ-02 offset to numbers and to strings', () => {
+test('converts WGS-84 coordinates to GCJ-02, whether they are numbers or strings', () => {
   const [lon, lat] = wgs84ToGcj02(116.404, 39.915)
   expect(lon).toBeCloseTo(116.410244, 6)
   expect(lat).toBeCloseTo(39.916404, 6)
@@ -19,7 +19,7 @@ test.each([
   expect(backLat).toBeCloseTo(lat, 7)
 })
 
-test('coordinates outside China stay unchanged', () => {
+test('coordinates far from China stay unchanged', () => {
   expect(wgs84ToGcj02(2.35, 48.85)).toEqual([2.35, 48.85])
   expect(gcj02ToWgs84(2.35, 48.85)).toEqual([2.35, 48.85])
 })

@@ -6,12 +6,12 @@ type Degrees = number | string
 const semiMajorAxis = 6378245
 const eccentricitySquared = 0.006693421622965943
 
-const isOutsideChina = ([lon, lat]: LonLat) =>
+const isFarFromChina = ([lon, lat]: LonLat) =>
   lon < 72.004 || lon > 137.8347 || lat < 0.8293 || lat > 55.8271
 
 const getWave = (amplitude: number, x: number) => (2 / 3) * amplitude * Math.sin(x * Math.PI)
 
-/** Returns the published GCJ-02 offset of a WGS-84 point, in degrees. */
+/** Returns the offset of GCJ-02 from WGS-84 at a WGS-84 point, in degrees. */
 function getOffset([lon, lat]: LonLat): LonLat {
   const x = lon - 105
   const y = lat - 35
@@ -42,13 +42,13 @@ function addOffset([lon, lat]: LonLat): LonLat {
 
 export function wgs84ToGcj02(longitude: Degrees, latitude: Degrees): LonLat {
   const point: LonLat = [Number(longitude), Number(latitude)]
-  return isOutsideChina(point) ? point : addOffset(point)
+  return isFarFromChina(point) ? point : addOffset(point)
 }
 
 export function gcj02ToWgs84(longitude: Degrees, latitude: Degrees): LonLat {
   const target: LonLat = [Number(longitude), Number(latitude)]
-  if (isOutsideChina(target)) return target
-  // Approximates the inverse, which has no closed form: each iteration adds about two correct digits.
+  if (isFarFromChina(target)) return target
+  // Approximates the inverse, which has no closed form: each iteration adds at least two correct digits.
   let [lon, lat] = target
   for (let round = 0; round < 5; round++) {
     const [lonWithOffset, latWithOffset] = addOffset([lon, lat])

@@ -12,6 +12,6 @@ export function getKilometresBetween([lonA, latA]: LonLat, [lonB, latB]: LonLat)
   return 2 * Math.asin(Math.sqrt(chord)) * earthRadiusKm
 }
 
-/** Formats kilometres with one decimal, truncated instead of rounded. A whole number gets no decimals. */
+/** Formats kilometres, rounded to 0.1 m and then truncated to one decimal. A whole number gets no decimals. */
 export const formatKilometres = (kilometres: number) =>
   String(Number(kilometres.toFixed(4))).replace(/(\.\d)\d+/, '$1')

@@ -7,7 +7,7 @@ export function decodeUrlText(text: string) {
   }
 }
 
-/** Returns the file name at the end of a URL, even if the "/" before it is encoded. */
+/** Returns the decoded text after the last "/" of a URL, even if this "/" is encoded. */
 export const getFileNameFromUrl = (url: string) =>
   decodeUrlText(url.slice(url.lastIndexOf('/') + 1))
     .split('/')

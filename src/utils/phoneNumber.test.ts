@@ -17,7 +17,7 @@ test.each([
   ['400-812-3456', true],
   ['400-8123456', false],
   ['请打 13800000003', false],
-])('%s is a valid phone number: %s', (phone, isValid) => {
+])('whether %s is a valid phone number: %s', (phone, isValid) => {
   expect(phonePattern.test(phone)).toBe(isValid)
 })
 

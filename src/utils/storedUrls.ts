@@ -1,4 +1,4 @@
-/** File URLs as records store them: an array, its JSON string, or a single URL. */
+/** File URLs as records store them: an array, its JSON string, or a plain string, usually with a single URL. */
 export type StoredFiles = string | string[] | null | undefined
 
 function parseStoredFiles(files: StoredFiles): unknown[] {

@@ -4,7 +4,7 @@ import { askForLogin } from './askForLogin'
 
 vi.mock('@/app/pageStack', () => ({ navigateTo: async () => {}, getOpenRoutes: () => [''] }))
 
-test('opening the login page closes an open dialog, which would cover it', async () => {
+test('askForLogin closes an open dialog, which would cover the login page', async () => {
   const answer = confirm({ content: '是否确定删除?', onConfirm: () => false })
   askForLogin()
   expect(await answer).toBe(false)

@@ -9,11 +9,11 @@ let isOpening = false
 let isInterrupted = false
 let loginPageLeftAt = -Infinity
 
-/** Opens the login page over the current page. Opens it only once, even if the server refuses several requests. */
+/** Opens the login page over the current page, unless it is already open. */
 export function askForLogin() {
   if (isOpening || isLoginOpen()) return
   isOpening = isInterrupted = true
-  // Closes all dialogs, which would cover the login page. A dialog otherwise stays open after a refused request.
+  // Closes all dialogs, which would cover the login page.
   for (const dialog of [...dialogs]) dialog.close(false)
   void navigateTo('/pages/login/login', {}, null).then(() => {
     isOpening = false
@@ -25,7 +25,7 @@ export function askForLogin() {
   })
 }
 
-/** Whether the login page interrupts something that the user will continue after the login. */
+/** Whether the login page is open because of `askForLogin`: the user can then continue on the page below it. */
 export const isInterruptedByLogin = () => isInterrupted
 
 /** Whether the user has just left the login page without logging in. */

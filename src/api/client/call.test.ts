@@ -16,7 +16,7 @@ test.each([
   ['the HTML error page of a gateway', '<html><h1>502 Bad Gateway</h1></html>'],
   ['incomplete JSON', '{"code":200,"data":{"rows":[{"id":"1"'],
   ['the JSON error of a gateway', '{"status":500,"error":"Internal Server Error"}'],
-  ['a reply with an unknown code', '{"code":0,"msg":"blocked"}'],
+  ['a reply with a code below 200', '{"code":0,"msg":"blocked"}'],
   ['a list instead of an object', '[{"code":200}]'],
   ['null', 'null'],
 ])('throws NoResponseError if the response body is %s', async (_, body) => {
@@ -50,7 +50,7 @@ test.each([
   ['a write', post, false],
   ['a write by GET', (path: string) => get(path, { errorPresenter: 'always' }), false],
 ])(
-  'after the user has left the page, a network error is silent only for a read: %s',
+  'after the user has left the page, a network error is silent for a read, but not for a write outside a form: %s',
   async (_, defineCall, isSilent) => {
     vi.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new TypeError('offline'))
     topPage.value = 'list'

@@ -7,7 +7,7 @@ import {
 } from './request'
 import { withQuery } from './transport'
 
-/** Thrown if there is no valid reply from the server: none or only a part arrived, or a gateway replied instead. */
+/** Thrown if a call gets no usable reply, for example because the connection was lost or a gateway replied instead. */
 export class NoResponseError extends Error {
   /** No error message should be shown, for example because the user has left the page. */
   isSilent = false
@@ -26,7 +26,7 @@ const listFields = ['rows', 'records']
 
 /**
  * Removes nulls that stand for deleted rows, at any depth, and replaces null `rows` and `records` with empty lists.
- * Keeps nulls in lists of plain values: they have a meaning in chart data.
+ * Keeps nulls beside plain values in a list: they have a meaning in chart data.
  */
 function removeNulls(data: unknown): unknown {
   if (typeof data !== 'object' || data === null) return data
@@ -43,7 +43,7 @@ function removeNulls(data: unknown): unknown {
   return record
 }
 
-/** Sends a request. Throws `NoResponseError` for an invalid reply or a lost connection. */
+/** Sends a request. Throws `NoResponseError` if no valid reply arrives. */
 export async function call<Data>(
   path: string,
   data: unknown,

@@ -42,7 +42,7 @@ test.each([
   },
 )
 
-test('without a login, withRequiredLogin returns a 401, but withVerifiedLogin the empty list', async () => {
+test('without a login, withRequiredLogin returns a 401, but withVerifiedLogin returns the empty list', async () => {
   useUserStore().$reset()
   const sendRequest = vi.fn(async () => emptyReply)
   expect(await withRequiredLogin(sendRequest, hasNoRows)('7')).toEqual(expiredReply)

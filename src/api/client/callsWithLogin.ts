@@ -22,7 +22,7 @@ export const withLoginId = <Input extends object>(input: Input): Input & LoginId
   loginUserid: getOwnUserId(),
 })
 
-/** Calls `sendRequest` with the user's id, or opens the login page if logged out. */
+/** Calls `sendRequest` with the user's id. If logged out, returns code 401 and usually opens the login page. */
 export async function withUserId<Reply>(sendRequest: (userId: string) => Promise<Reply>) {
   const { hasLogin, company_auth_info: login } = useUserStore()
   if (hasLogin && login.userId) return sendRequest(login.userId)
@@ -35,7 +35,7 @@ const getOwnProfile = get('/brenu/api/tUserOwn/getNicknameAndPhoneAndImg', {
 })
 
 /**
- * For calls that treat an expired login like a guest, and return no data or an error. To avoid misleading the user, a
+ * For calls that treat an expired login like a guest, and return less data or an error. To avoid misleading the user, a
  * second request then checks the login; if it has expired, the result is a login error.
  */
 export const withVerifiedLogin =
@@ -51,7 +51,7 @@ export const withVerifiedLogin =
     return profileReply.code === 401 ? { ...profileReply, data: null } : reply
   }
 
-/** Like `withVerifiedLogin`, but without a login the result is a login error instead of an empty one. */
+/** Like `withVerifiedLogin`, but if the user isn't logged in, returns a login error and sends nothing. */
 export const withRequiredLogin = <Input, Data>(
   ...options: Parameters<typeof withVerifiedLogin<Input, Data>>
 ) => {

@@ -63,7 +63,7 @@ test('takes the file extension from the query if the response headers have none'
   expect(download.mock.lastCall?.[0].name).toMatch(/^\d+\.jpg$/)
 })
 
-test('after an error from the server or a failed download, shows a toast and opens nothing', async () => {
+test('reports an error from the server or a failed download, and opens nothing', async () => {
   mockResponse('application/json')
   await downloadFile('http://a.cn/getForm/7')
   expect(download).not.toHaveBeenCalled()

@@ -22,7 +22,7 @@ const extensionsByType: Record<string, string> = {
   'video/mp4': 'mp4',
 }
 
-/** Downloads a file. Pictures and videos are saved to the album, other files open in the system's viewer. */
+/** Downloads a file. Saves pictures and videos to the album, and opens other files. */
 export async function downloadFile(url: string) {
   if (!url) {
     toast('文件地址为空')

@@ -95,7 +95,7 @@ test.each([
   ['post', 'a page', '系统繁忙'],
   ['post', 'a form that shows the outcome itself', undefined],
 ])(
-  'after another page has opened, shows an error only for a write whose form does not show it: %s from %s',
+  'after another page has opened, shows an error only for a write whose page does not show it itself: %s from %s',
   async (method, sender, expectedToast) => {
     mockResponses({ code: 500, msg: '系统繁忙' })
     currentPage.reportsOutcome = sender !== 'a page'
@@ -106,7 +106,7 @@ test.each([
   },
 )
 
-test('several 401 responses log the user out once and do not end a newer login', async () => {
+test('if several responses report an expired login, it ends only once, and a newer login stays', async () => {
   storage.set('village', 1)
   const expiredResponse = { code: 401, msg: '用户未登录' }
   mockResponses(expiredResponse, expiredResponse, expiredResponse)

@@ -8,7 +8,7 @@ import { appConfig, getAuthorizationHeader } from './serverAddresses'
 import { endLogin } from './session'
 import { type Method, send } from './transport'
 
-/** Body of a JSON reply from the platform's server. */
+/** Usual body of a JSON reply from the platform's server. */
 export interface ApiReply<Data = unknown> {
   /** 200 success, 206 input rejected by the server's checks, 401 login missing or expired, or no permission. */
   code: number
@@ -38,10 +38,10 @@ export type ErrorPresenter = 'client' | 'page' | 'always'
 interface RequestContext {
   token: string | undefined
   isLoginDeclined?: boolean
-  /** The request contains user input, which the user can correct if the server rejects it. */
+  /** The request may contain user input, which the user can correct if the server rejects it. */
   hasUserInput?: boolean
   errorPresenter?: ErrorPresenter
-  /** False if the user has left the page and doesn't need to see the error. */
+  /** False if the user doesn't need to see the error, for example after leaving the page. */
   canShowError?: boolean
 }
 

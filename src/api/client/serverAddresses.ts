@@ -5,7 +5,7 @@ const serverUrl = settings.baseUrl
 
 const getLogin = () => useUserStore().company_auth_info
 
-/** URLs of the platform's server, fixed when the app is built, and data of the current login. */
+/** Mainly URLs of the platform's server, fixed when the app is built, and data of the current login. */
 export const appConfig = {
   title: 'Fenvale',
   baseUrl: { dev: serverUrl },

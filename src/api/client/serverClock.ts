@@ -6,11 +6,11 @@ import { responseTimeoutMs } from './transport'
 let clockOffsetMs = 0
 let lastRequestAt = -Infinity
 
-/** Calculates when the app started, by the phone's clock. Changes only if the clock is set or the phone was asleep. */
+/** Returns when the app started, by the phone's clock. The result changes if the clock is set or the phone sleeps. */
 const getAppStartTime = () => Date.now() - performance.now()
 let lastAppStartTime = getAppStartTime()
 
-/** Returns the server's time, even if the phone's clock is wrong. It decides when bidding closes. */
+/** Returns the server's time, which decides when bidding closes; the phone's time until the server's is known. */
 export const serverNow = () => Date.now() + clockOffsetMs
 
 /** `phoneTime`: time on the phone's clock when the server's clock showed `serverTime`. */
@@ -24,12 +24,12 @@ const checkIntervalMs = 10 * 60 * 1000
 const retryDelayMs = 5000
 
 /**
- * Compares the phone's clock with the server's. Countdowns call this constantly, but it sends a request only every ten
- * minutes, or if the phone's clock was set: many phones correct it when they go online.
+ * Compares the phone's clock with the server's. Countdowns call this constantly, but it usually sends a request only
+ * every ten minutes. If the phone's clock was set, it sends one at once: many phones correct it when they go online.
  */
 export async function readServerClock() {
-  const wasClockSet = Math.abs(getAppStartTime() - lastAppStartTime) > 1500
-  if (!wasClockSet && performance.now() - lastRequestAt < checkIntervalMs) return
+  const hasClockJumped = Math.abs(getAppStartTime() - lastAppStartTime) > 1500
+  if (!hasClockJumped && performance.now() - lastRequestAt < checkIntervalMs) return
   lastAppStartTime = getAppStartTime()
   lastRequestAt = performance.now()
   const sentAt = Date.now()

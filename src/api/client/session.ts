@@ -11,8 +11,8 @@ function storeLogin(record: AuthRecord) {
 }
 
 /**
- * Logs in the user from the server's reply, replacing any older login. Returns false if the phone has no space to store
- * the login: it then lasts until the app closes.
+ * Logs in the user from the server's reply, replacing any older login. Returns false if the login can't be stored, for
+ * example because the storage is full: it then lasts until the app closes.
  */
 export function logIn(record: AuthRecord) {
   const jyztId = record.jyztId ?? ''
@@ -54,7 +54,7 @@ export function getPreviousEntityId() {
 
 let isAnotherUser = false
 
-/** Whether another user was logged in before this one: the open pages then belong to that user. */
+/** Whether the last login replaced another user who hadn't logged out. The open pages then belong to that user. */
 export const hasUserChanged = () => isAnotherUser
 
 /**
@@ -69,7 +69,7 @@ export function endLogin() {
   user.SET_HAS_LOGIN(false)
 }
 
-/** Logs the user out and deletes all of the user's data. The caller notifies the server and closes the open pages. */
+/** Logs out and deletes the user's data from the phone. The caller notifies the server and closes the open pages. */
 export function logOut() {
   endLogin()
   endedLogin.forget()

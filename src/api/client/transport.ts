@@ -16,7 +16,7 @@ export type Method = 'GET' | 'POST' | 'PUT' | 'DELETE'
 export const responseTimeoutMs = 20_000
 const bodyTimeoutMs = 60_000
 
-/** Appends an object's fields to the URL as a query. Ignores strings: the path already contains them. */
+/** Appends an object's fields to the URL as a query. Ignores other data, such as an id that the path contains. */
 export function withQuery(url: string, data: unknown) {
   if (typeof data !== 'object' || data === null) return url
   const query = Object.entries(data)

@@ -63,7 +63,7 @@ test('throws the server’s reason for refusing a file, and whether a retry may 
   await expect(storeSnapshotFile(file)).rejects.not.toBeInstanceOf(FileRefusedError)
 })
 
-test('an upload or download with an expired login opens the login page', async () => {
+test('uploading or fetching a document with an expired login opens the login page', async () => {
   const expiredResponse = { code: 401, msg: '用户未登录' }
   mockResponse(expiredResponse)
   await expect(storeDocument(file)).rejects.not.toBeInstanceOf(FileRefusedError)

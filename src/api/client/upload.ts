@@ -25,7 +25,7 @@ export type FileUploader<Stored extends StoredFile = StoredFile> = (
   uploadControl?: UploadControl,
 ) => Promise<Stored>
 
-/** Thrown if a service refuses to store or return a file. The message contains the reason. */
+/** Thrown if a service refuses to store or return a file. The message usually contains the reason. */
 export class FileRefusedError extends NotSentError {
   constructor(
     message: string,
@@ -59,7 +59,7 @@ export async function uploadFile<Data>(
   const { msg, data, ...replyFields } = (parseBody(text) ?? {}) as Partial<ApiReply<Data>>
   // Some services send the code as a string.
   const code = getReplyCode(replyFields) || undefined
-  // Handles only an expired login here, because the page shows all others, for example on the file's tile.
+  // Handles only code 401 here, because the page shows other errors, for example on the file's tile.
   if (code === 401) handleServerError({ code, msg }, { token })
   return { code, msg, data }
 }
@@ -85,9 +85,9 @@ const createMediaUploader =
     return { address: url, url }
   }
 
-/** Uploads a photo or video. Most forms use this, not only the one for snapshots. */
+/** Uploads a photo or video. Many forms use this, not only the one for snapshots. */
 export const storeSnapshotFile = createMediaUploader('/brenu/api/tClapInfo/fileUpload')
-/** Uploads a photo or video for some forms about a business entity, such as those for plots and products. */
+/** Uploads a photo or video for some other forms, such as those for plots and products. */
 export const storeEntityFile = createMediaUploader('/portal/api/mh/tJyglJyzt/fileUpload')
 /** Uploads the portrait of a person in a pedigree. */
 export const storePortrait = createMediaUploader(
@@ -109,7 +109,7 @@ const createDocumentUploader =
       file,
       { field: 'multipartFile', ...uploadControl },
     )
-    // A gateway's error page has no code, and 401 means an expired login: the file itself may be fine.
+    // A gateway's error page has no code, and 401 is about the user's login or rights: the file itself may be fine.
     if (code === undefined || code === 401)
       throw createUploadError(`${path} gave no answer of its own`)
     if (code !== 200 || !data?.newFileName) throw new FileRefusedError(msg || '上传失败')

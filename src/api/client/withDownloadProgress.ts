@@ -3,8 +3,8 @@ import { showDeviceError } from '@/app/offerSettings'
 import { rememberPage } from '@/app/rememberPage'
 
 /**
- * Shows the progress of a download, and a message if it fails. Returns undefined after a failure, or if the user has
- * left the page, so that no document opens over another page.
+ * Shows the progress of a download. If it fails, shows a message and returns undefined. If the user has left the page,
+ * only returns undefined, so that nothing opens over another page.
  */
 export async function withDownloadProgress<DownloadedFile>(
   download: (onProgress: (progress: number) => void) => Promise<DownloadedFile>,

@@ -16,7 +16,7 @@ export interface ClassroomArticle extends Reactions {
   cover: string
   /** Format of a course: "图文" or "视频". */
   form?: string
-  /** Code in the dictionary "作品类型", or "视频" for a news item or expert's article that is a video. */
+  /** Code in the dictionary "作品类型". For news and experts' articles, it can also be "视频". */
   classify: string
   abstracts: string
   /** Rich text. */
@@ -121,7 +121,7 @@ export const getClassroomNews = get<Rows<ClassroomArticle>, Page & { title?: str
 export const getExperts = get<Rows<Expert>, Page & { name?: string; classify?: string }>(
   '/brenu/api/breedingExpert/getPageExpertList',
 )
-/** Returns the posts of the public forum, which needs no login. */
+/** Returns the published forum posts. Needs no login. */
 export const getForumPosts = get<Rows<ForumPost>, Page & { title?: string }>(
   '/brenu/api/breedingForum/getPageForumListNoLogin',
 )
@@ -170,7 +170,7 @@ export const updateForumPost = put<WordReview | null, ForumPostDraft>('/brenu/ap
 /** Deletes posts by their ids. */
 export const deleteForumPosts = del<unknown, string[]>('/brenu/api/breedingForum')
 
-/** A record that the user likes or has as a favourite. `serviceType` determines its type. */
+/** A record that the user likes or has as a favourite. Its type depends on the requested `ServiceType`. */
 export type AnyEntry = ClassroomArticle | Expert | ForumPost
 
 export const getLikedEntries = get<

@@ -2,7 +2,7 @@ import { get, getById, post, put, removeById } from '../client/call'
 import type { Draft, Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 
-/** One plot of a planting. A planting on two plots has two of these records. */
+/** A planting on one plot. Farm work on two plots of a planting has two of these records. */
 export interface PlantingOnPlot {
   /** The planting's id. */
   id: string
@@ -25,7 +25,7 @@ export interface FarmingRecord {
   /** The plots: ids and names, each joined by ",". */
   dkIds?: string
   dkIdsStr?: string
-  /** Sent as "2024-03-05", returned with a time of day. */
+  /** Format: "2024-03-05"; the server may add a time. */
   operateTime: string
   pictures: string[]
   image?: string
@@ -43,7 +43,7 @@ export const addFarmingRecord = post<unknown, Draft<FarmingRecord>>('/portal/api
 export const updateFarmingRecord = put<unknown, FarmingRecord>('/portal/api/app/tJyztFarming')
 export const deleteFarmingRecord = removeById('/portal/api/app/tJyztFarming/')
 
-/** Loads the work steps in the traceability record of a planting. */
+/** Loads a planting's work steps, which the traceability records of its harvests show. */
 export const getTraceSteps = getById<{
   list: FarmingRecord[]
   /** The planting, with the ids and the names of all its plots. */

@@ -18,13 +18,13 @@ export interface TraceRecord extends ProductClassFields {
   /** A `dictCode` of the dictionary "经营主体种养标准". */
   plantStandard: string
   harvestTime?: string
-  /** Old records may have none. */
+  /** Null or empty if there are none. */
   pictures: string[] | null
   /** The first of `pictures`. */
   image?: string
   introduce: string
   createTime?: string
-  /** Set if a certificate or test report of this `type` (see `Detection`) is attached. */
+  /** Set if a certificate or test report is attached whose `type` (see `Detection`) is the number in the name. */
   detection1?: unknown
   detection2?: unknown
   detection3?: unknown
@@ -56,7 +56,7 @@ export interface Detection {
   pictures: string[] | null
   /** 1 under review, 2 rejected, 3 passed. */
   auditStatus?: number
-  /** 1 while it is attached to the traceability record. */
+  /** 1 if it is attached to the traceability record `traceSourceId` of the request. */
   isOption?: number
 }
 
@@ -66,7 +66,7 @@ export const getDetections = get<
     jyztId: string
     type: string
     auditStatus?: string
-    /** Id of the traceability record that `isOption` refers to. */
+    /** Id of the traceability record that `isOption` refers to; empty: any. */
     traceSourceId?: string
   }
 >('/portal/api/app/tJyztDetection/list')

@@ -12,7 +12,7 @@ type TypedFavouriteItem = FavouriteItem & { serviceType: CollectedKind }
 export const isItemCollected = get<boolean | null, FavouriteItem>(
   '/portal/api/app/tJyztCollect/isCollect',
 )
-/** Both calls return whether the record is a favourite now. */
+/** Like `uncollectItem`, returns whether the record is a favourite now. */
 export const collectItem = post<boolean | null, TypedFavouriteItem>('/portal/api/app/tJyztCollect')
 export const uncollectItem = get<boolean | null, TypedFavouriteItem>(
   '/portal/api/app/tJyztCollect/cancelCollection',

@@ -13,14 +13,14 @@ export interface Product {
   cpfl: string
   cpflText: string
   pz: string
-  /** Custom class, if `cpfl` is "19"; sent as `otherType`. */
+  /** Custom class, if `cpfl` is "19"; also sent as `otherType`. */
   otherfl?: string
   otherType?: string
   /** Quantity, price in yuan and unit. */
   cpsl: number | string
   cpjg: number | string
   cldw: string
-  /** Custom unit; `cldw` has the same value. */
+  /** Custom unit. If it is used, `cldw` has the same value. */
   otherdw?: string
   /** Sale method, and first and last day of the sale. */
   xsfs: string

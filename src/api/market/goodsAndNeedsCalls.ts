@@ -3,7 +3,7 @@ import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 import type { Coordinates } from '../people/businessEntityCalls'
 
-/** Public listings of business entities: products with reviews, and posts for labour and materials. */
+/** Public listings of business entities: products with comments, and posts for labour and materials. */
 
 /** Filters of `getGoods` and `getDemands`. These calls use `page`, not `pageNum`. */
 interface ListingFilters extends Partial<Coordinates> {
@@ -81,7 +81,7 @@ export interface ProductComment {
   levelVo: string
 }
 
-/** Id of the product to comment on; "cp" stands for products. */
+/** Id of the product; "cp" stands for products. */
 interface CommentTarget {
   serviceId: string
   serviceType: 'cp'
@@ -119,14 +119,14 @@ export interface DemandDetail {
   url: string
   businessTypeId?: string
   contact?: string
-  /** Only for a labour post. `jszq` is the pay period, such as "按日支付". */
+  /** For a labour post. `jszq` is the pay period, such as "按日支付". */
   workAddress?: string
   needWorkTypeVo?: string
   needPersonNum?: number
   positionRequest?: string
   reward?: number | string
   jszq?: string
-  /** Only for a material post. `wzlx` is the kind of material. */
+  /** For a material post. `wzlx` is the kind of material. */
   wzlx?: string
   address?: string
   needNum?: number | string

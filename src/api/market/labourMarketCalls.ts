@@ -18,7 +18,7 @@ export interface PostRow extends LabourPost {
   businessName: string
   /** Distance from the user in km; may be missing. */
   distance?: number | string | null
-  /** 1: pinned to the top of the lists. */
+  /** 1: pinned to the top of the market's lists. */
   topping?: number
   /** Number of applicants. */
   peopleNum?: number

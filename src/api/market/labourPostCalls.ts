@@ -23,7 +23,7 @@ export interface LabourPost {
   /** First and last day. */
   xqsjq: string
   xqsjz: string
-  /** Address of the workplace, and its position in GCJ-02. */
+  /** Address, and its position in GCJ-02. */
   gzdd: string
   jd: number | string
   wd: number | string

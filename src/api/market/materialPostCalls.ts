@@ -10,7 +10,7 @@ export interface MaterialPost {
   /** 0 for "物资提供", 1 for "物资需求"; `materialType` is that label. */
   supplyOrDemand: number | string
   materialType: string
-  /** Label of the kind. */
+  /** Kind of material, as text. */
   wzlx: string
   /** Title. */
   bt: string

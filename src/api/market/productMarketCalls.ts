@@ -9,7 +9,7 @@ import type { CountedRows, ProductRow } from './goodsAndNeedsCalls'
 interface PriceSearch {
   /** Part of the name. */
   name?: string
-  /** "sales" or "output". */
+  /** "sales", "output", or empty for the default order. */
   sortBy?: string
   startPrice?: string
   endPrice?: string

@@ -2,7 +2,7 @@ import { del, get, post, put } from '../client/call'
 import type { Draft, EntityRecordLoader, Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 
-/** Calls for an entity's loans, grants and insurances. Dates are sent as "YYYY-MM-DD"; the server may add a time. */
+/** Calls for an entity's loans, grants and insurances. Dates have the format "YYYY-MM-DD"; some also have a time. */
 
 export interface Loan {
   id: string
@@ -64,7 +64,7 @@ export const addGrant = post<unknown, Draft<Grant>>('/portal/api/mh/tJyztBz')
 export const updateGrant = put<unknown, Grant>('/portal/api/mh/tJyztBz')
 export const deleteGrants = del<null, string[]>('/portal/api/mh/tJyztBz')
 
-/** An insurance policy, with its claim. */
+/** An insurance policy, and the claim if there is one. */
 export interface Insurance {
   id: string
   jyztid: string

@@ -13,7 +13,7 @@ export type FundKind = 'Release' | 'Apply'
 /** Basis of a declaration: 1 asset resources, 2 products. */
 type AssetKind = 1 | 2
 
-/** Fields of both kinds. Numbers are sent as strings, as typed. */
+/** Fields of funds and declarations. Numbers are sent as strings, as typed. */
 export interface FundTerms {
   /** Region code; the forms leave it empty. */
   xzqh: string
@@ -77,7 +77,7 @@ export interface FundRecord extends Stored<Omit<NewFund, 'operationType'>>, Stor
   investmentDirectionText?: string | null
   investmentMethodText?: string | null
   returnMethodText?: string | null
-  /** User id of the last editor, and name of the user's business entity. */
+  /** Id of the user who saved the record, and name of that user's business entity. */
   updateUser?: string | null
   jyztmc?: string | null
 }
@@ -123,7 +123,7 @@ export type FundProduct = Pick<
   'id' | 'mc' | 'surplusProduction' | 'cpjg' | 'cldw' | 'xsfs' | 'pz'
 >
 
-/** Finds the records that an entity may use in a declaration: those that are approved and published. */
+/** Search for records that an entity may use in a declaration. Resources must be approved and published. */
 type DeclarableSearch = Page & { businessId: string; orderLx: 3; orderRole: 2; shzt: 1; fbzt: 1 }
 export const getDeclarableResources = get<Rows<FundResource>, DeclarableSearch>(
   '/portal/api/tVillageResourse/mhPageList2',

@@ -129,7 +129,7 @@ const getOwnApplications = withRequiredLogin(
 export const getOwnLoanApplications = (search: Page & { dkmc: string; acceptState?: string }) =>
   getOwnApplications({ ...search, loginUserid: getOwnUserId() || undefined })
 
-/** Sends an SMS code if the captcha is correct. */
+/** Sends an SMS code. The captcha must be correct. */
 export const sendLoanSmsCode = (captchaInput: {
   phone: string
   imageKey: string
@@ -143,7 +143,7 @@ export const sendLoanSmsCode = (captchaInput: {
 /** Code 200: the phone number has an account; code 500: it has none. */
 export const findApplicantAccount = (phone: string) =>
   call<unknown>(withQuery('/base/api/isRegister', { phone }), {}, 'get', 'page')
-/** Code 202: the user has already applied for this product, or `msg` gives another reason. */
+/** Code 202: rejected, usually because the user has already applied for this product; see `msg`. */
 export const applyForLoan = post<unknown, LoanApplication>('/portal/api/tJyptJrtjSq', {
   errorPresenter: 'page',
 })

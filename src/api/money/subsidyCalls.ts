@@ -17,7 +17,7 @@ export interface SubsidyProject {
   btsbjjsj?: string | null
   /** Number of declarations. */
   sqCount?: StringOrNumber | null
-  /** Set if the logged-in user has sent a declaration that wasn't rejected. */
+  /** Whether the user has sent a declaration that wasn't rejected. The string "0" means no. */
   applyFlag?: StringOrNumber | boolean | null
   /** 1: the user selects plots on the map; 0: the user types their number and area. */
   dkglFlag: StringOrNumber
@@ -36,7 +36,7 @@ export interface RegisterPlot {
   xzqh: string
   jyztmc: string
   addr: string
-  /** Set if the plot is already declared. */
+  /** Whether a declaration that wasn't rejected contains the plot. The string "0" means no. */
   isUseFlag?: StringOrNumber | boolean | null
   /** JSON text of a GeoJSON object, WGS-84. */
   geoJson: string

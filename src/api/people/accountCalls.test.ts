@@ -11,7 +11,7 @@ const mockResponse = (response: Response | Error) => {
     : server.mockResolvedValueOnce(response)
 }
 
-test('the request for an SMS code contains only its own fields, encoded, and no login token', async () => {
+test('sendSmsCodeForCaptcha sends only its own fields, encoded, and no login token', async () => {
   const fetchMock = mockResponse(new Response('{"code":500,"msg":"验证码错误"}'))
   const reply = await sendSmsCodeForCaptcha({ phone: '1&a=b', imageKey: 'k', password: 'Reis-88' })
   expect(reply).toEqual({ code: 500, msg: '验证码错误' })

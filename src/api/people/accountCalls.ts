@@ -16,7 +16,7 @@ export interface AccountForm {
   password?: string
   /** Id of the key that encrypted the password. */
   rsaPrivateUUID?: string
-  /** Always "1". */
+  /** "1", if the form sends it. */
   type?: string
 }
 

@@ -12,7 +12,7 @@ export interface EntityRow {
   id: string
   /** Name. */
   jyztmc: string
-  /** Type, an `id` of the dictionary "经营主体类型". */
+  /** Type: usually an `id` of the dictionary "经营主体类型". */
   jyztlx: string
   addr: string
   /** Picture URL; empty if there is none. */
@@ -108,7 +108,7 @@ export interface EntityPage extends Coordinates {
   suppliesList: EntityNeed[] | null
 }
 
-/** Summary of an entity for its owner. */
+/** Summary of an entity for its owner and administrators. */
 export interface OwnerSummary {
   /** Entity type. */
   typeId: string
@@ -129,7 +129,7 @@ export interface EntityHomepage extends Coordinates {
   wechatAccount: string
   shortIntroduce: string
   pictureVOList: { photoUrl: string | null; type: string }[] | null
-  /** The same pictures as plain URLs, in order. */
+  /** The same pictures as plain URLs, in order. When saving, only this list contains the changes. */
   listPicture: string[]
 }
 
@@ -138,7 +138,7 @@ export interface EntityRecord {
   id: string
   /** Name. */
   jyztmc: string
-  /** Entity type: an `id` of the dictionary "经营主体类型", and its label. */
+  /** Entity type: usually an `id` of the dictionary "经营主体类型", and its label. */
   xz: string
   xzText: string
   xzqhText: string

@@ -41,7 +41,7 @@ export const readBankCard = get<BankCardOcrResult | null, DocumentPhoto>(
   '/portal/api/mh/tJyglJyzt/baiduYhcard',
 )
 
-/** A user's business entity, with the fields that only its owner sees. */
+/** A user's own business entity, including its contact person. */
 export interface OwnEntityRecord extends EntityRecord {
   /** Name and phone number of the contact person. */
   lxr: string
@@ -58,13 +58,13 @@ export interface UserProfile {
   jyztDto?: OwnEntityRecord | null
 }
 
-/** Returns the logged-in user with the business entity. */
+/** Returns the logged-in user with the default business entity. */
 export const getUserProfile = () =>
   call<UserProfile | null>(`/portal/api/ASystemUser/${getOwnUserId()}`, {}, 'get')
 
 /**
- * Checks whether an entity with this identity card number (`sfzhm`) or licence number (`yyzz`) exists. 1 replaces an
- * unknown number.
+ * Checks whether a certification would duplicate an existing entity, found by identity card number (`sfzhm`) or licence
+ * number (`yyzz`). 1 replaces an unknown number.
  */
 export const checkEntityExists = get<
   { isRepeat: boolean } | null,

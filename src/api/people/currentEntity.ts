@@ -12,7 +12,7 @@ const certificationStates: Partial<Record<string, CertificationState>> = {
   2: 'refused',
 }
 
-/** Converts `shzt`, which is a string or a number, or missing if no certification was submitted. */
+/** Converts `shzt`, a string or a number. A missing or unknown value means that no certification was submitted. */
 export const certificationOf = (
   entity: { shzt?: string | number | null } | null | undefined,
 ): CertificationState => certificationStates[String(entity?.shzt)] ?? 'none'
@@ -20,10 +20,10 @@ export const certificationOf = (
 /** Whether the user is an administrator of the platform, who sees all entities. */
 export const isAdministrator = () => useUserStore().company_auth_info.role === 'administrator'
 
-/** Number of changes of the current entity. Replies to requests from before the last change are outdated. */
+/** Number of changes of the current entity. Replies to requests from before the last change may be outdated. */
 let entityChangeCount = 0
 
-/** Sets the current entity for all pages. A page calls this when the entity appears on the screen, not before. */
+/** Sets the current entity for all pages. A page that shows an entity calls this only when it is on the screen. */
 export function setCurrentEntity(id: string) {
   entityChangeCount++
   useUserStore().setJyztId(id)
@@ -46,7 +46,7 @@ const getChosenEntityId = () => storage.get<string>('jyztSelectedId') ?? ''
 /**
  * Loads the user's profile with the entity that the user has chosen, or with the server's default one. Returns
  * undefined if the request fails, or if the login or the current entity changes meanwhile. `onUnreportedError` runs
- * after a failure without an error message on the screen.
+ * after a lost connection or an empty reply, for which the user hasn't seen a message.
  */
 export async function findCurrentEntity(
   onUnreportedError?: () => unknown,

@@ -39,7 +39,7 @@ export interface LandRecord {
    */
   zyxz?: string
   zyxzCode?: string
-  /** Labels of the land's source, use and type, and of its certificate's type. Only the plot form sends their codes. */
+  /** Labels of the land's source, use and type, and of its certificate's type. Only the plot form sets their codes. */
   zyly?: string
   zylyCode?: string
   tdyt?: string
@@ -70,10 +70,10 @@ export interface LandRecord {
   zyms?: string
   bz?: string
   images?: string[]
-  /** Attachments. The server returns them in `pictureUrl`. */
+  /** Attachments, or a new plot's photo. The server returns them in `pictureUrl`. */
   files?: string[]
   pictureUrl?: string[]
-  /** "image" if the record has attachments. */
+  /** "image" if attachments have been added. */
   dz?: string
 }
 
@@ -126,7 +126,7 @@ export const deleteMemberInfo = removeById('/portal/api/mh/tJyztCy/')
 export interface Machine {
   id: string
   jyztid: string
-  /** Name, kind and model. `otherdw`: a custom kind, which `njfl` then contains, too. */
+  /** Name, kind and model. `otherdw`: a custom kind, which the form copies to `njfl`. */
   njmc: string
   njfl: string
   otherdw?: string
@@ -175,7 +175,7 @@ export interface Material {
   /** Purchase: quantity, unit, date and total price. */
   gmsl: number | string
   jldw: string
-  /** Custom unit; `jldw` has the same value. */
+  /** Custom unit, which the form copies to `jldw`. */
   otherdw?: string
   gmsj: string
   gmzj: number | string
@@ -276,7 +276,7 @@ export interface EntityOverview {
   businessName: string
   /** Social credit code. */
   code: string
-  /** Type: an `id` from the dictionary "经营主体类型". */
+  /** Type: usually an `id` of the dictionary "经营主体类型". */
   businessType: string
   contacts: string
   contactPhone: string

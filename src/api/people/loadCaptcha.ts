@@ -4,7 +4,7 @@ import { responseTimeoutMs } from '../client/transport'
 export interface Captcha {
   /** A data URL. */
   picture: string
-  /** Captcha id, sent to the server with the letters typed. */
+  /** Captcha id, sent to the server with the typed text. */
   key: string
 }
 

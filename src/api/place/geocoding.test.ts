@@ -23,7 +23,7 @@ beforeEach(() => {
 
 const sentQuery = () => new URL(server().mock.lastCall?.[0] as string, 'http://a').searchParams
 
-test('sends WGS-84 coordinates to the geocoder, but returns the GCJ-02 coordinates of the caller', async () => {
+test('getAddressByLocation sends WGS-84 coordinates, but returns the GCJ-02 coordinates of the caller', async () => {
   body = { result: { formatted_address: '稻香村', addressComponent: { city: '青禾市' } } }
   const [lon, lat] = wgs84ToGcj02(113, 28)
   const address = await getAddressByLocation(String(lon), lat)
@@ -43,7 +43,7 @@ test('throws if no address is found for the coordinates', async () => {
   await expect(getAddressByLocation(113, 28)).rejects.toThrow()
 })
 
-test('sends special characters in the search text unchanged', async () => {
+test('encodes special characters in the search text', async () => {
   await searchByCity('稻"&香\\村')
   expect(sentQuery().get('postStr')).toBe(
     '{"keyWord":"稻\\"&香\\\\村","queryType":12,"start":0,"count":20,"show":2,"specify":""}',

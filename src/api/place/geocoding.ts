@@ -80,7 +80,7 @@ export async function getAddressByLocation(
   return { formatted_address, location: { lon: longitude, lat: latitude }, addressComponent }
 }
 
-/** Geocodes an address: returns its WGS-84 coordinates in `location`. */
+/** Geocodes an address: returns its WGS-84 coordinates in `data.location`. */
 export const getLocationByAddress = async (
   address: string,
 ): Promise<ServiceResponse<{ location?: { lon: Degrees; lat: Degrees } }>> =>

@@ -26,7 +26,7 @@ export interface SnapshotPoi extends MapPoi {
   clapLowLevel: string
   collectNum: number
   commentNum: number
-  /** File URLs as a JSON string. */
+  /** JSON array of file URLs, or a single URL. */
   file?: string
   nickName?: string
   publishTime?: string
@@ -59,7 +59,7 @@ interface EntityMapQuery extends MapQuery {
 export const getMarks = post<Rows<SnapshotPoi>, SnapshotMapQuery>(
   '/brenu/api/tClapInfo/selectByNameIconNoLogin',
 )
-/** The user's own snapshots. */
+/** Returns the user's own snapshots. */
 export const getMyMarks = post<Rows<SnapshotPoi>>('/brenu/api/tClapInfo/selectByNameIcon')
 export const getCollectMarks = post<Rows<SnapshotPoi>>('/brenu/api/tClapInfo/selectByCollectIcon')
 export const getEntityMarks = post<Rows<EntityPoint>, EntityMapQuery>(

@@ -20,7 +20,7 @@ test('converts numeric region codes to strings', async () => {
   })
 })
 
-test('a server error throws, so that it does not look like an unknown region', async () => {
+test('getRegionNames and getRegionCodeOfAddress throw after a server error', async () => {
   const failure = { code: 500, msg: '系统繁忙' }
   mockReply(failure)
   await expect(getRegionNames({ codeList: '43' })).rejects.toThrow()

@@ -40,7 +40,7 @@ export interface RegionNames {
 
 type Code = string | number | null
 
-/** A region as the server sends it: values are strings or numbers, and empty lists are null. */
+/** A region as the server sends it: codes and levels may be numbers, and empty lists may be null. */
 interface RawRegion extends Pick<RegionNode, 'name' | 'fullname'> {
   code: Code
   level?: number | string
@@ -106,8 +106,8 @@ export const findRegions = withConvertedData(
 )
 
 /**
- * Returns an address's region code; undefined if not found. The response body is the bare code; an object means an
- * error.
+ * Returns an address's region code. If none is found, returns undefined, or throws if the response is empty. The
+ * response body is the bare code; an object means an error.
  */
 export async function getRegionCodeOfAddress(input: { address: string }) {
   const path = '/base/api/sysRegion/getCodeByAddr'

@@ -17,7 +17,7 @@ export interface DictItem {
   children?: DictItem[]
 }
 
-/** Converts numeric codes to strings and drops `children` that are null. */
+/** Converts numbers to strings and drops `children` that are null. */
 function normaliseEntries<Entry extends { children?: Entry[] }>(entries?: Entry[] | null): Entry[] {
   return (entries ?? []).map(({ children, ...entry }) => {
     const fields = Object.entries(entry).map(([name, value]) => [

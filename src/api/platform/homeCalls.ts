@@ -6,7 +6,7 @@ export interface BannerItem {
   /** Image URL. */
   url: string
   name: string
-  /** App route; may not exist. */
+  /** App route. It may be empty, or unknown to the app. */
   jumpLink: string | null
   /** 1: requires a login. */
   isIntercept: number
@@ -16,7 +16,7 @@ export interface BannerItem {
 export const getAppBanners = get<BannerItem[] | null, { serviceId: string; type: string }>(
   '/brenu/api/brenuBanner/getByServiceIdAndType',
 )
-/** Returns the functions in the home tab's menu as one list, without categories. */
+/** Returns functions of the home tab's menu as one list, without categories. */
 export const getFunctionList = get<Partial<Rows<FunctionMenuItem>> | null, { type: string }>(
   '/brenu/api/brenuFunction/getFunctionImages',
 )
@@ -33,7 +33,7 @@ export interface FunctionMenuItem {
   jumpType: string
   /** 1: requires a login. */
   isIntercept: number
-  /** Toast on tap while `jumpLink` is empty. */
+  /** Usually the toast on tap while `jumpLink` is empty. */
   tip: string
 }
 

@@ -2,8 +2,8 @@ import { get, post } from '../client/call'
 import type { Page, StringOrNumber } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 import {
-  type CropCheckCode,
   type CropCheckRegion,
+  type CropCheckRegionCode,
   type PlotSearch,
   type TaskSettings,
   withStringCodes,
@@ -15,19 +15,19 @@ export type TypeAreas = Record<string, number | string>
 /** Totals of a region directly below the requested one. */
 export interface RegionSummary {
   zldwmc?: string
-  /** Name of the region if `zldwmc` is empty. */
+  /** Name of the region, to show if `zldwmc` is empty. */
   xzqmc?: string
   level: number
   /** 0 not submitted for audit, 1 submitted, other values: audited. */
   status: number
-  zzhccode: CropCheckCode
+  zzhccode: CropCheckRegionCode
   scmjm: number
   checkarea: number
   uncheckarea: number
   chineseKeys?: TypeAreas | null
 }
 
-/** A region that the user may monitor and submit for audit. */
+/** A region that the user is responsible for. */
 export interface AuthorisedRegion extends CropCheckRegion, TaskSettings {
   id: string
   checkPermission?: boolean | StringOrNumber | null
@@ -41,7 +41,7 @@ export interface CropCheckFigures {
   scmjm: number
   checkArea: number
   unCheckArea: number
-  /** Set if the user may only see the totals. */
+  /** Whether the user may only see the totals. The strings "0" and "false" mean no. */
   checkPermission?: boolean | StringOrNumber | null
   /** 1: submitted for audit. */
   status?: number
@@ -75,14 +75,14 @@ export interface LargeGrower {
   scmjm: number | string
   /** Number of plots. */
   count: number
-  code: CropCheckCode
+  code: CropCheckRegionCode
   list?: { name: string; value: number | string }[] | null
 }
 
 export interface AuditRecord {
   id?: string
   regionName: string
-  /** 1 passed, 2 rejected. */
+  /** 1 submitted, shown as "审核通过"; 2 rejected. */
   status: number
   /** JSON text of `TypeAreas`. */
   checkColumn?: string
@@ -92,7 +92,7 @@ export interface AuditRecord {
   rejectReason?: string
 }
 
-/** Returns the regions directly below a town or larger region. `getCheckPlots` is the same endpoint for villages. */
+/** Returns the regions directly below a town or larger region. `getCheckPlots` uses the same endpoint for plots. */
 export const getSubregions = get<Rows<RegionSummary>, PlotSearch>('/zzhc/api/dk/getPlot')
 
 const requestStatistics = get<
@@ -100,7 +100,7 @@ const requestStatistics = get<
       list?: { taskName: string; list?: AuthorisedRegion[] | null }[] | null
     })
   | null,
-  { regionCode: CropCheckCode; taskId: string; allocationId: string } | void
+  { regionCode: CropCheckRegionCode; taskId: string; allocationId: string } | void
 >('/zzhc/api/dk/getStatisticByTask')
 /** Without a region, returns the totals of all regions that the user is responsible for. */
 export async function getCheckStatistics(region?: Parameters<typeof requestStatistics>[0]) {
@@ -112,13 +112,14 @@ export async function getCheckStatistics(region?: Parameters<typeof requestStati
   return { ...reply, data: data && { ...data, list } }
 }
 
-export const getWorkload = get<Workload | null, { regionCode: CropCheckCode; taskId: string }>(
-  '/zzhc/api/dk/getWorkLoad',
-)
+export const getWorkload = get<
+  Workload | null,
+  { regionCode: CropCheckRegionCode; taskId: string }
+>('/zzhc/api/dk/getWorkLoad')
 export const getTypeShares = get<TypeShare[] | null>('/zzhc/api/dk/statistic')
 export const getLargeGrowers = get<
   Rows<LargeGrower>,
-  Page & { taskId: string; dkCode: CropCheckCode; zzdh: string }
+  Page & { taskId: string; dkCode: CropCheckRegionCode; zzdh: string }
 >('/zzhc/api/dk/confirmTaskDataPage')
 
 /** Submits the results of a region for audit. Its plots then can't be checked, unless the results are rejected. */
@@ -126,7 +127,7 @@ export const submitAudit = post<
   unknown,
   {
     regionName: string
-    regionCode: CropCheckCode
+    regionCode: CropCheckRegionCode
     taskId: string
     scmjm: number
     checkColumn: TypeAreas
@@ -135,9 +136,9 @@ export const submitAudit = post<
 >('/zzhc/api/dk/sendExamine')
 export const rejectAudit = post<
   unknown,
-  { regionCode: CropCheckCode; rejectReason: string; taskId: string }
+  { regionCode: CropCheckRegionCode; rejectReason: string; taskId: string }
 >('/zzhc/api/dk/reject')
 export const getAuditRecords = get<
   Rows<AuditRecord>,
-  Page & { taskId: string; regionCode: CropCheckCode; status: string }
+  Page & { taskId: string; regionCode: CropCheckRegionCode; status: string }
 >('/zzhc/api/dk/plotRecords')

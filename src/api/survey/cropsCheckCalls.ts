@@ -4,13 +4,13 @@ import type { Rows } from '../client/request'
 
 // Regions have two codes, and these types prevent mixing them up: a string fits both, but neither type fits the other.
 
-/** A region's code in the crop check (`zzhcCode`), 14 digits. The map pages use only the first 12. */
-export type CropCheckCode = string & { readonly codeOf?: 'crop check' }
-/** The administrative code that every other part of the platform uses, 14 digits. */
+/** A region's code in the crop check (`zzhcCode`): 14 digits. Some pages use only the first 12 or fewer. */
+export type CropCheckRegionCode = string & { readonly codeOf?: 'crop check' }
+/** A region's administrative code, which other parts of the platform use; usually 14 digits. */
 export type RegionCode = string & { readonly codeOf?: 'administration' }
 
-/** Pads a code to 14 digits, as requests for statistics, workload and growers need it. */
-export const padCheckCode = (code: CropCheckCode): CropCheckCode =>
+/** Returns the first 12 digits, padded to 14 with zeros, as requests for statistics, workload and growers need them. */
+export const padCheckCode = (code: CropCheckRegionCode): CropCheckRegionCode =>
   code.slice(0, 12).padEnd(14, '0')
 
 const toCodeString = (code: string | number | null | undefined) => String(code ?? '')
@@ -23,16 +23,16 @@ export const withStringCodes = <Region extends CropCheckRegion>(region: Region):
 })
 
 export interface CropCheckRegion {
-  /** Names of the province and all lower levels, joined by "/". */
+  /** Names of the province and of each level down to the region, joined by "/". */
   regionName: string
-  zzhcCode: CropCheckCode
+  zzhcCode: CropCheckRegionCode
   regionCode: RegionCode
   allocationId: string
   /** 4 town, 5 village. */
   level: number
 }
 
-/** Settings of a task that apply to all its checks. */
+/** Settings of a task for the user's checks. */
 export interface TaskSettings {
   taskId: string
   taskName: string
@@ -78,7 +78,7 @@ export interface CropCheckPlot {
   /** Measured area in mu. */
   scmjm?: number | string
   zldwmc?: string
-  /** Village group: `group_name` from the map, `groupName` from the server. */
+  /** Village group: `group_name` from the map, `groupName` from `getCheckPlot`. */
   group_name?: string
   groupName?: string
   /** Contractor: the farmer who holds the land contract. */
@@ -98,7 +98,7 @@ export interface CropCheckPlot {
   wd_dc?: number | string
   comments?: string
   update_user?: StringOrNumber
-  /** 1: the plot was added in the field. `add_flag` comes from the map, `addFlag` from the server. */
+  /** 1: the plot was added in the field. `add_flag` comes from the map, `addFlag` from `getCheckPlot`. */
   add_flag?: number
   addFlag?: number
 }
@@ -148,7 +148,7 @@ interface NewPlot {
   scmjm: string
   zldwmc: string
   /** The village's code, 12 digits. */
-  regionCode: CropCheckCode
+  regionCode: CropCheckRegionCode
   cbr: string
   zzdh: string
   images: string[]
@@ -159,9 +159,9 @@ interface NewPlot {
   wd: number | string
 }
 
-/** `status`: "" all, "1" checked or audited, "0" not yet. */
+/** `status`: "1" checked plots or submitted regions, "0" the others, "" all. */
 export interface PlotSearch extends Page {
-  regionCode: CropCheckCode
+  regionCode: CropCheckRegionCode
   level: number | string
   taskId: string
   status: string
@@ -187,7 +187,7 @@ export interface DisputedPlot {
 }
 
 interface ChangeSearch extends Page {
-  zzhcCode?: CropCheckCode
+  zzhcCode?: CropCheckRegionCode
   dkbm: string
 }
 
@@ -222,7 +222,10 @@ export const reportPosition = post<
   { jd: number | string; wd: number | string; taskId: string }
 >('/zzhc/api/dkUserRecords')
 
-/** Returns the plots of a village, or of one grower. `flag`: "0" checked today, "1" this week, "2" at any time. */
+/**
+ * Returns the plots of a region. `level` must be 5. `flag`: "0" checked by the user today, "1" by the user this week,
+ * "2" by anyone at any time.
+ */
 export const getCheckPlots = get<
   Rows<CropCheckPlot>,
   PlotSearch & { zzdh?: string; flag?: string }

@@ -62,7 +62,7 @@ export interface SamplePoint extends SoilNames {
   /** 1 once the soil was surveyed. */
   isChecked?: number
   updateTime?: string
-  /** Review: 0 pending, 1 approved, 2 rejected. */
+  /** Review: 0 not reviewed yet, 1 approved, 2 rejected. */
   reviewStatus?: number
   /** The last review. */
   sanpuReviewDTO?: { reviewOpinion?: string } | null
@@ -70,11 +70,11 @@ export interface SamplePoint extends SoilNames {
 
 export interface PointPhoto {
   image: string
-  /** Compass heading of the phone, in degrees; null without a compass. */
+  /** Compass heading of the phone, in degrees; null if unknown. */
   degree: number | null
   /** Name of the compass direction. */
   orientation: string
-  /** Position of the photo, WGS-84; missing if unknown. */
+  /** Position of the phone when the photo was taken or selected, WGS-84; missing if unknown. */
   imagesJd?: number
   imagesWd?: number
 }
@@ -90,7 +90,7 @@ export interface SoilNode {
 interface PointList {
   rows?: SamplePoint[]
   total?: number
-  /** 0: the user may only approve points; 1: also reject them, even approved ones. */
+  /** 0: the user may approve points; 1: also reject them, even approved ones. */
   role?: number
   /** 206: the user doesn't take part in the census. */
   code?: number

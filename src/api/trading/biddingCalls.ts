@@ -25,7 +25,7 @@ export interface Registration {
   sqsmj?: string
   /** The reviewer's opinion. */
   shjy?: string
-  /** The user's business entity, present even before registration. `shzt`: its certification state. */
+  /** The user's business entity, if any, even before registration. `shzt`: its certification state. */
   jyztDTO?:
     | (Partial<EntityRecord> & {
         shzt?: StringOrNumber
@@ -46,9 +46,9 @@ export interface Bidding extends Omit<BiddingRow, keyof TradingRow> {
   jjfs?: StringOrNumber
   /** Price step. */
   bidIncrement?: StringOrNumber
-  /** Minutes by which a late bid extends the bidding. */
+  /** Length of an extension of the bidding, in minutes. */
   delayPeriod?: StringOrNumber
-  /** Deposit, registration fee and attestation fee: whether due ("1"), and the amount. */
+  /** Deposit, registration fee and attestation fee: whether due ("1"), and the amount, sometimes as text. */
   sfjnbzj?: StringOrNumber
   bzj?: StringOrNumber
   sfbmf?: StringOrNumber
@@ -109,7 +109,7 @@ export const getBidding = (jpid: string) => requestBiddingForUser(withLoginId({ 
 export interface BiddingRules {
   /**
    * Elements by index: 1 duration, 2 start price, 3 price step (if each bidder has only one bid: minimum price), 4
-   * extension after a late bid (0: none), 7 description of the mode.
+   * length of an extension (0: none), 7 description of the mode.
    */
   jjgzdata?: { value: StringOrNumber }[] | null
   /** Number of extensions so far, and the length of each as text. */
@@ -121,7 +121,7 @@ export const getBiddingRules = get<BiddingRules | null, BiddingIdParam>(
   '/portal/api/tJyglJpgl/getJpRule',
 )
 
-/** Returns all registrants if `pageNum` is missing. */
+/** Without `pageNum`, returns the rows of all pages. */
 export const getRegistrants = get<
   Rows<Registrant> | null,
   BiddingIdParam & { pageNum?: number; pageSize?: number }
@@ -133,7 +133,7 @@ export const getBids = get<
   Rows<Bid> | null,
   BiddingIdParam & { pageNum: number; pageSize: number }
 >('/portal/api/tJyglJpls/list')
-/** Returns the user's own bid; an empty object if there is none. */
+/** Returns the user's best bid; an empty object if there is none. */
 export const getOwnBid = get<Partial<Bid> | null, BiddingIdParam>(
   '/portal/api/tJyglJpls/getDqjpjgByLoginUserid',
 )

@@ -8,7 +8,7 @@ export interface LetterRow {
   id: string
   /** Title. */
   bt: string
-  /** "1" suggestion, "2" complaint, "3" question. */
+  /** "1" suggestion, "2" complaint, "3" question; others: dispute. */
   lx: StringOrNumber
   createTime: string
   replyTime: string

@@ -17,8 +17,8 @@ export function buildSocketUrl(base: string, userOrDeviceId: string) {
 }
 
 /**
- * Opens a socket to signal that the user is viewing notices; the returned function closes it. Incoming messages are
- * ignored: the list has all data and also works without the socket.
+ * Opens a socket to signal that the user is viewing the classroom's messages; the returned function closes it. Data
+ * from the socket is ignored: the list also works without it.
  */
 export function openNoticeSocket(userId: string) {
   try {

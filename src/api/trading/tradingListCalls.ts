@@ -122,7 +122,7 @@ export const getSupplyProjects = get<Rows<TradingRow>, TradingSearch>(
   '/portal/api/mh/tJyglJyxxTdjyq/list',
 )
 export const getBiddings = get<Rows<BiddingRow>, TradingSearch>('/portal/api/tJyglJpgl/mh/mhList')
-/** Returns supply projects and biddings together, for the list of latest posts. */
+/** Returns projects of every transfer mode, for the list of latest posts. */
 export const getHomeTradings = get<Rows<BiddingRow>, Page>('/portal/api/mh/tdjyqAppOrMh/list')
 
 type OwnBiddingSearch = UserSearch & { jpzt?: StringOrNumber }

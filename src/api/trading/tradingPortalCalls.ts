@@ -7,7 +7,7 @@ export interface Banner {
   jumpUrl?: string
 }
 
-/** Regions grouped by the initial letter of their names. */
+/** Regions whose names have the same initial letter. */
 export interface RegionGroup {
   initial: string
   list: { id?: string; name: string; code: string }[]

@@ -27,7 +27,7 @@ export interface TradingProject extends TradingRow {
   views?: StringOrNumber
   /** Time of publication. */
   fbsj?: string
-  /** Details of land, forest, houses and assets; the tables that show them list the field names. */
+  /** Further details; they depend on `jtcqlx`. Their field names are in `projectFacts.ts` and `placeFacts.ts`. */
   [fact: string]: StringOrNumber | undefined
 }
 
@@ -40,7 +40,7 @@ export const getTradingProject = (id: string) =>
     'get',
   )
 
-/** A plot that the project covers. */
+/** A plot of the project, or another surveyed shape, such as a road. */
 export interface ProjectPlot {
   name: string
   /** JSON text of one geometry, WGS-84. */
@@ -72,7 +72,7 @@ export const getProjectNotice = ({ jpid, lx, gglx, fbzt, isFbzt }: NoticeSearch)
 export interface Deal {
   /** Term of the transfer. */
   lzqx?: string
-  /** Transferee: name, certificate number, address. */
+  /** Transferee: name, ID number, address. */
   lrfmc?: string
   sfzhm?: string
   lrfdz?: string

@@ -43,7 +43,7 @@ export interface ClanMember {
   firstName: string
   headPicture: string
   sex: string
-  /** 字辈, the name that a whole generation shares. */
+  /** 字辈, the character in a person's name that stands for the generation. */
   generation: string
   commonName: string
   nickName: string

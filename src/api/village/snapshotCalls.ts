@@ -4,12 +4,12 @@ import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 import { withQuery } from '../client/transport'
 
-/** Data of a snapshot ("随手拍"): photos or a video that a user publishes about a place in a village. */
+/** Data of a snapshot ("随手拍"): photos or a video with a place, published by a user. */
 interface SnapshotFacts {
   name: string
   /** One of the five groups, such as "乡村游". */
   clapType: string
-  /** Kind of place within the group. */
+  /** Kind within the group, such as "旅游景点". */
   clapLowLevel: string
   /** Type of `file`; if missing, pictures. */
   fileType?: 'picture' | 'video'
@@ -18,7 +18,7 @@ interface SnapshotFacts {
   ruralExperienceType?: string
   sellMethod?: string
   productCount?: string
-  /** Digits, or "面议". */
+  /** A number, or "面议". */
   productPrice?: string
   productUnit?: string
   marketStartTime?: string
@@ -52,7 +52,7 @@ export interface Snapshot extends SnapshotFacts {
   nickName?: string
   /** "headimg.png": no avatar. */
   head_img?: string
-  /** JSON array of file URLs, or a single plain URL. Either may be followed by ";" and more text. */
+  /** JSON array of file URLs, or a single URL. A URL may be followed by ";" and more text. */
   file?: string
   /** Pictures of the visitor's experience, in the same format as `file`. */
   feelingPictures?: string
@@ -90,7 +90,7 @@ export interface SnapshotComment {
 export interface SnapshotSearch extends Page {
   name?: string
   clapType?: string
-  /** Kind of place within the group. */
+  /** Kind within the group, such as "旅游景点". */
   nextLevel?: string
   area?: string
   specialSort?: '' | 'comment' | 'collect' | 'good'
@@ -149,7 +149,7 @@ export const addSnapshot = post<unknown, SnapshotDraft>('/brenu/api/tClapInfo')
 export const updateSnapshot = put<unknown, SnapshotDraft>('/brenu/api/tClapInfo')
 /** Deletes snapshots by their ids. */
 export const deleteSnapshots = del<unknown, string[]>('/brenu/api/tClapInfo')
-/** Sends a comment, which other users see after its approval. */
+/** Sends a comment, which appears only after its approval. */
 export const commentOnSnapshot = post<unknown, { clapId: string; comment: string; level: number }>(
   '/brenu/api/tClapInfo/addComment',
 )

@@ -125,7 +125,7 @@ export interface VillageListing extends TradingRow {
   content?: string | null
 }
 
-/** `orderlx`: sort key like `orderLx`, but the village pages send the name in lower case. */
+/** `orderlx`: sort key like `orderLx`; some village pages send the name in lower case. */
 type ListingSearch = TradingSearch & {
   orderlx?: 1
   optionsxzqh?: string

@@ -80,7 +80,7 @@ export const updateResident = put<null, ResidentDraft & { id: string }>(
   '/portal/api/villageResident',
 )
 export const getResident = getById<Resident | null>('/portal/api/villageResident/')
-/** Sends a resident an SMS code. Code 204: not sent. */
+/** Sends a resident an SMS code. If `code` in the reply is 204, no SMS was sent. */
 export const sendResidentSmsCode = get<null, { phone: string }>(
   '/base/api/register/sendMsgResident',
 )

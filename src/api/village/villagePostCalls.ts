@@ -33,7 +33,7 @@ export const getVillageNewsItem = getById<VillageNews | null>(
 )
 
 interface VillageNoticeRow extends VillageNewsRow {
-  /** Whether it is published; only published notices are shown. */
+  /** Whether it is published; the list shows only published notices. */
   isUp?: boolean | number | string
   createTime?: string | null
   updateTime?: string | null

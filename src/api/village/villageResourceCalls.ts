@@ -3,7 +3,7 @@ import { withRequiredLogin } from '../client/callsWithLogin'
 import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 
-/** A number from an input field, sent as a string. The server may return it as a number. */
+/** Value of an input field. The server may return it as a number. */
 type Amount = number | string | null
 
 /**
@@ -34,7 +34,7 @@ export interface VillageResource {
   fddbrLxdh?: string | null
   /** Present use, a `dictCode` of "农村资源当前状态". */
   zt: string
-  /** Contract: term in words, and first and last day as "YYYY-MM-DD". */
+  /** Contract: term as text, and first and last day as "YYYY-MM-DD". */
   contractTerm?: Amount
   contractStartTime?: string | null
   contractEndTime?: string | null

@@ -66,7 +66,7 @@ test("deleting a file removes it from the caller's list exactly once", async () 
   expect(list.emitted('delete')).toEqual([[{ index: 1, name: '2', file: { url: '/b.jpg' } }]])
 })
 
-test('the first file decides whether a list holds photos or videos', async () => {
+test('with `videoAble`, the first file decides whether the list holds photos or videos', async () => {
   pickMedia.mockResolvedValue([createFile('1.mp4', 'video/mp4'), createFile('2.jpg')])
   const props = { accept: 'all', videoAble: true, multiple: true, capture: ['album'] } as const
   const list = mountList({ ...props, fileList: [] })

@@ -20,7 +20,7 @@ beforeEach(() => {
   )
 })
 
-test('only the visible video plays, and none before the first slide change', async () => {
+test('without `playsFirst`, no video plays before a slide change; then only the visible one does', async () => {
   const list = [video, photo, { src: '/c.mp4' }]
   const swiper = mount(ZSwiper<{ src: string }>, { props: { list, autoplay: true } })
   expect(playerCalls).toEqual([])

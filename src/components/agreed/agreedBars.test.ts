@@ -15,7 +15,7 @@ it.each([
   { isActive: 1, toActive: [[2]], changeClapTab: [] },
   { isActive: 0, toActive: [[2]], changeClapTab: [] },
 ])(
-  'with tab $isActive active, a tap on tab 2 emits `toActive`, or `changeClapTab` if it is already active',
+  'with `isActive` $isActive, a tap on tab 2 emits `toActive`, or `changeClapTab` if tab 2 is already active',
   async ({ isActive, toActive, changeClapTab }) => {
     const listener = vi.fn()
     const scope = effectScope()

@@ -1,6 +1,6 @@
 import type { PickedFile } from '../form/upload/useUploads'
 
-/** Event payload of `ChooseImage` and `ImageUpload`. */
+/** Payload of the event `onSuccess` of `ChooseImage` and `ImageUpload`. */
 export interface ChosenMedia {
   tempFilePaths: string[]
   /** Path of the first file, for pages that let the user choose only one. */

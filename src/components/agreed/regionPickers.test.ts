@@ -166,7 +166,7 @@ describe('cascader', () => {
     expect(field.findAll('[role=option]').map((option) => option.text())).toEqual(['戊县'])
   })
 
-  it('confirming without a choice emits an empty list', async () => {
+  it('confirming an empty path emits an empty list', async () => {
     const { onConfirm, field } = mountCascader()
     await tap(field, '请选择')
     await tap(field, '确定')

@@ -25,7 +25,7 @@ test('each date wheel is one tab stop, reacts to arrow keys and marks its select
   expect(picker.emitted('change')?.at(-1)).toEqual(['2014-04-05'])
 })
 
-test('if the new month lacks the selected day, its last day is selected; the same with date and time', async () => {
+test('if the new month lacks the selected day, pickers with and without a time select its last day', async () => {
   const day = mount(DayWheel, { props: { day: '2024-03-31' }, attachTo: document.body })
   await day.findAll('[role=listbox]')[1]?.trigger('keydown', { key: 'ArrowDown' })
   await vi.waitFor(() => expect(day.emitted('change')).toEqual([['2024-04-30']]))

@@ -13,7 +13,7 @@ setActivePinia(createPinia())
 const field = (name: string, value: string) =>
   h(Field, { name, modelValue: value, rules: [{ required: true, message: `请输入${name}` }] })
 
-/** Mounts a form whose first field appears later, like a field that depends on the value of another one. */
+/** Mounts a form whose first field can appear later, like a field that depends on the value of another one. */
 function openForm(save: () => Promise<Outcome>, isUpdate = false) {
   const text = ref('')
   const isFirstFieldShown = ref(false)
@@ -56,7 +56,7 @@ test.each([
   expect(dialogs).toHaveLength(dialogCount)
 })
 
-test('if the form is saved after the user has left, onSaved is called once, when the user returns', async () => {
+test('if a save completes after the user has left, onSaved is called once, when the user returns', async () => {
   const onShow = new Set<() => unknown>()
   const page = { onBack: [], unsavedChecks: new Set(), onShow, onHide: new Set() }
   const onSaved = vi.fn()
@@ -87,7 +87,7 @@ test('Enter submits the form only from the last field', async () => {
   expect(enterResults).toEqual([false, true])
 })
 
-test('leaving a form asks for confirmation only if it has unsaved changes', async () => {
+test('leaving a changed form asks for confirmation, but not if the changes were undone or saved', async () => {
   const backHandlers: (() => boolean | undefined)[] = []
   const onShow = new Set<() => unknown>()
   const page = { onBack: backHandlers, unsavedChecks: new Set(), onShow, onHide: new Set() }
@@ -116,7 +116,7 @@ test('leaving a form asks for confirmation only if it has unsaved changes', asyn
   await nextTick()
   expect(canGoBack()).toBe(true)
 
-  // The page that opens after the save navigates back to the form, which must not ask for confirmation then.
+  // A page that opens after the save may navigate back to the form, which must not ask for confirmation then.
   text.value = '晚稻'
   await nextTick()
   await form.get('form').trigger('submit')

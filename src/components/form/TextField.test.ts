@@ -37,7 +37,7 @@ test.each<[StoredValue, Record<string, unknown>]>([
   [300, numberProps],
   [null, nameProps],
 ])(
-  'keeps the stored value %j until the user types, whatever the props: %j',
+  'keeps the stored value %j until the user types, even with the props %j',
   async (storedValue, limits) => {
     const { record, input } = await mountField(storedValue, limits)
     expect(input.element.value).toBe(String(storedValue ?? ''))

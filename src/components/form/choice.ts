@@ -19,7 +19,10 @@ export const choicesOf = <Key extends StoredAs = 'dictCode'>(
 export const createTextChoices = (texts: string[]): Choice[] =>
   texts.map((text) => ({ text, value: text }))
 
-/** Adds a record's stored value to the choices if they no longer include it. `text`: label of a stored code. */
+/**
+ * Adds a record's stored value to the choices if they no longer include it. `text`: label of a stored code; if it is
+ * empty, nothing is added.
+ */
 export function withStoredChoice(
   choices: Choice[],
   storedValue: string | number | null | undefined,

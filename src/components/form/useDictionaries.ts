@@ -23,7 +23,7 @@ export function useDictionaries<Name extends string>(
   return {
     dictionaries,
     choicesOf: (name: Name, storedAs?: StoredAs) => choicesOf(dictionaries.value[name], storedAs),
-    /** Returns the label of the entry whose code a record holds. */
+    /** Returns the label for a record's stored value. */
     labelOf: (
       name: Name,
       code: string | number | null | undefined,

@@ -5,8 +5,8 @@ import { toast } from '@/app/messages'
 import { lastingStorage } from '@/device/storage'
 
 /**
- * Countdown until another SMS code can be requested. It continues while the page is closed and after a logout, because
- * the server's countdown does too.
+ * Countdown until another SMS code can be requested. It continues while the page is closed and after a logout, so that
+ * neither allows an earlier request.
  */
 export function useSmsCountdown(name: string, waitSeconds = 60) {
   const key = `sms.${name}`

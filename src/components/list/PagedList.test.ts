@@ -27,9 +27,9 @@ test('an empty list shows its own button, an empty search result offers the othe
   await unfilteredList.get('button').trigger('click')
   expect(open).toHaveBeenCalledOnce()
 
-  const search = await mountEmptyList(() => ({ search: useSearch({ text: '茶' }) }))
-  expect(search.text()).toContain('没有找到')
-  await search.get('button').trigger('click')
+  const searchedList = await mountEmptyList(() => ({ search: useSearch({ text: '茶' }) }))
+  expect(searchedList.text()).toContain('没有找到')
+  await searchedList.get('button').trigger('click')
   expect(openOtherTab).toHaveBeenCalledOnce()
 
   const filteredList = await mountEmptyList(() => ({ userFilters: () => '1' }))

@@ -59,7 +59,7 @@ test('ignores the response to an outdated request', async () => {
   expect(list.rows.value).toEqual([{ id: 100 }])
 })
 
-test('a changed dependency clears the list immediately; after a failure, a retry loads the first page', async () => {
+test('a changed dependency clears the list immediately; if the reload fails, a retry loads page 1', async () => {
   const tab = ref('a')
   const call = vi.fn(async ({ pageNum = 1 }) => reply({ rows: rows(pageNum * 10, 10), total: 30 }))
   const list = mountList(call, { dependencies: () => tab.value })

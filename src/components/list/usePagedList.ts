@@ -51,7 +51,7 @@ export interface PagedListOptions<Row> {
   rowKey?: (row: Row) => RowId
   /** While it returns false, the list sends no requests, for example because the user is logged out. */
   enabled?: () => boolean
-  /** False if the first load must wait until the page calls `reload` or changes a filter, `enabled` or a dependency. */
+  /** False if the first load must wait, for example until the page calls `reload` or changes a filter. */
   loadOnMount?: boolean
   /** Reloads the loaded rows each time the page is shown, and keeps the scroll position. */
   reloadOnShow?: boolean
@@ -65,7 +65,7 @@ export interface PagedListOptions<Row> {
  */
 const maxParallelPages = 4
 
-/** `first`: waiting for the first rows. `more`: the server has more rows. `login`: the server requires a login. */
+/** `first`: waiting for the first rows. `more`: the server may have more rows. `login`: the user must log in. */
 type ListState = 'first' | 'more' | 'loading' | 'end' | 'failed' | 'login'
 
 /**
@@ -89,7 +89,7 @@ export function usePagedList<Row>(
   }
   const identityOf = (row: Row) => getRowId(row) ?? row
   /**
-   * Keeps one of each repeated row. If the list has grown on the server, the next page repeats the last rows of the
+   * Keeps one of each repeated row. If the list has grown on the server, the next page may repeat the last rows of the
    * previous one.
    */
   const removeDuplicates = (loadedRows: Row[]) => [

@@ -5,7 +5,7 @@ import { useSpokenTime } from './useSpokenTime'
 
 afterEach(() => void vi.useRealTimers())
 
-test('"今天" is the current day in China, even if the list was opened before midnight', async () => {
+test('"今天" is the current day in China, and changes when the page is shown again after midnight', async () => {
   vi.useFakeTimers({ now: Date.UTC(2023, 9, 2, 16, 5) })
   const onShow = new Set<() => unknown>()
   const times = ['2023-10-03 00:01:00', '2023-10-02T15:59:00Z', '2023-09-01', '2022-09-01']

@@ -48,7 +48,7 @@ test('a moved box keeps its size and stays inside the picture', () => {
   expect(moveBox(insets, 12, -9)).toEqual({ left: 32, right: 18, top: 31, bottom: 9 })
 })
 
-describe('dragging an edge', () => {
+describe('dragging an edge or the corner', () => {
   test.each([
     ['left', 500, 'left', 345],
     ['left', -500, 'left', 0],

@@ -60,7 +60,7 @@ export function findGrip(
   const height = picture.height - insets.top - insets.bottom
   const fromLeft = x - insets.left
   const fromTop = y - insets.top
-  // In a small box, the edges react only to closer touches, so that the box itself can still be dragged.
+  // Inside a small box, the edges react only to closer touches, so that the box itself can still be dragged.
   const isNearEdge = (outside: number, length: number) =>
     outside <= touchTolerancePx && -outside <= Math.min(touchTolerancePx, length / 3)
   const isWithinWidth = fromLeft >= -touchTolerancePx && fromLeft <= width + touchTolerancePx

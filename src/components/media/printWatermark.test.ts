@@ -11,10 +11,10 @@ test.each([
   ['3000x4000', 1500, [1125, 1500]],
   ['1000x800', 1500, [1000, 800]],
   ['4000x3000', undefined, [4000, 3000]],
-  // The maximum for an iPhone's canvas.
+  // Larger than the maximum size of an iPhone's canvas.
   ['8064x6048', undefined, [4726, 3545]],
 ])(
-  'scales a photo of %s down to `maxSize` and to the maximum canvas size',
+  'scales a photo of %s down only if it exceeds `maxSize` or the maximum canvas size',
   async (url, maxSize, expectedSize) => {
     const { exportedImages } = fakeCanvas(3)
     const file = await printWatermark({ url, maxSize, watermark: [textItem('a', 20)] })

@@ -43,8 +43,8 @@ interface WatermarkImage extends Placement {
 }
 
 /**
- * Sizes and positions of the items are in CSS pixels. One CSS pixel is `devicePixelRatio` pixels of the photo. Only
- * shadow offsets are in pixels of the photo.
+ * Sizes and positions of the items are in CSS pixels. One CSS pixel is `devicePixelRatio` pixels of the photo. Shadow
+ * offsets are in pixels of the photo.
  */
 export interface WatermarkOptions {
   /** URL of the photo. */

@@ -9,7 +9,7 @@ import { getAppRoute, isFromPlatform, toWebUrl } from './webUrl'
 const documentPattern = /\.(pdf|docx?|xlsx?|pptx?|wps|et|txt|csv|zip|rar|7z)$/i
 
 /**
- * Opens any link from the server: a page of the app, a phone number, a document or a web page. Web pages from the
+ * Opens a link from the server: a page of the app, a phone number, a document or a web page. Web pages from the
  * platform open inside the app. All others open in the system's browser, because many of them don't allow embedding.
  */
 export function followLink(link: string) {

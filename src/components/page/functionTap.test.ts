@@ -49,7 +49,7 @@ function sameOutcomes(outcome: TapOutcome): [TapOutcome, TapOutcome] {
   return [outcome, outcome]
 }
 
-test('outside the home menu, "村社信息" opens even without a link, and other functions without a link show their tip', () => {
+test('outside the home menu, a function without link or login check shows its tip, but "村社信息" opens', () => {
   expect(getFunctionTapOutcome(menuItem({ name: '村社信息', jumpLink: '' }), false)).toEqual(
     village,
   )

@@ -16,7 +16,7 @@ test('ignores a second tap within a second, unless the page has changed', () => 
   vi.useRealTimers()
 })
 
-test('a tap on another item counts immediately, a second tap on the same item is ignored', () => {
+test('a tap on another item counts immediately, a quick second tap on the same item is ignored', () => {
   const open = vi.fn()
   const tap = throttleItemTap(open)
   for (const name of ['a.pdf', 'a.pdf', 'b.pdf', 'a.pdf']) tap(name)

@@ -4,7 +4,7 @@ import type { ApiReply } from '@/api/client/request'
 import { onNetworkBack } from '@/app/onNetworkBack'
 import { onPageShow } from '@/app/pageHooks'
 
-/** `missing`: the record doesn't exist. `login`: the server requires a login. */
+/** `missing`: the record doesn't exist. `login`: the user must log in. */
 export type RecordState = 'loading' | 'loaded' | 'missing' | 'failed' | 'login'
 
 interface RecordOptions {
@@ -65,8 +65,8 @@ export function useRecord<Data extends object>(
     record,
     state: computed(() => state.value),
     /**
-     * The server's latest message. If `state` is "failed", it is the reason, for example that the record is still under
-     * review.
+     * The server's latest message. If `state` is "failed", it may be the reason, for example that the record is still
+     * under review.
      */
     refusal,
     load,

@@ -9,7 +9,7 @@ const getTrustedHosts = () => settings.trustedHosts ?? [getPlatformUrl().host]
  * but http and https, because a "javascript:" URL would run with the app's permissions.
  */
 export function toWebUrl(rawLink = '') {
-  // Users often omit the scheme. Web servers redirect from http to https if necessary, but not from https to http.
+  // Users often omit the scheme. Most web servers redirect from http to https if necessary, but not the reverse.
   const link = rawLink.trim().replace(/^www\./i, 'http://$&')
   if (!link || !URL.canParse(link, getPlatformUrl())) return undefined
   const { protocol, href } = new URL(link, getPlatformUrl())

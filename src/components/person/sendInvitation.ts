@@ -13,7 +13,7 @@ const downloadPoster = () =>
     name: 'share_invite.png',
   })
 
-/** Saves the invitation poster in the phone's album. Returns false only if the phone refuses. */
+/** Saves the invitation poster in the phone's album. Returns false only if the phone can't save it. */
 export async function saveInvitation() {
   let poster: DeviceFile | undefined
   try {

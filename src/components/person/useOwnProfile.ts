@@ -10,7 +10,7 @@ import { useUserStore } from '@/store/useUserStore'
 import { wait } from '@/utils/wait'
 import { certificationLabels, underReviewText } from './certificationLabels'
 
-/** Returns the user's profile with the current entity. It loads each time the page shows; undefined without a login. */
+/** Returns the user's profile with the current entity. It loads each time the page shows, if the user is logged in. */
 export function useOwnProfile() {
   const user = useUserStore()
   const profile = shallowRef<ProfileSummary>()
@@ -29,7 +29,8 @@ export function useOwnProfile() {
 
 /**
  * Returns the profile, and loads it first if necessary: a tap before it has loaded must not treat a certified user as
- * uncertified. Returns undefined if loading fails, which a toast reports, or if the user has left the page meanwhile.
+ * uncertified. Returns undefined if the user has left the page meanwhile or if loading fails, which a toast usually
+ * reports.
  */
 export async function ensureProfile(loadedProfile: ProfileSummary | undefined) {
   if (loadedProfile) return loadedProfile
@@ -47,7 +48,7 @@ const refusalTexts = {
 
 /**
  * Returns whether the user may trade for a certified business entity. If not, opens the login page or shows the reason
- * in a toast. If no certification has been submitted yet, also calls `startCertification`.
+ * in a toast. If there is no certification yet, also calls `startCertification`.
  */
 export async function canTradeForEntity(
   loadedProfile?: ProfileSummary,

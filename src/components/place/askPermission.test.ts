@@ -9,7 +9,7 @@ beforeEach(() => {
   vi.spyOn(Capacitor, 'getPlatform').mockReturnValue('android')
 })
 
-test('if the location service is off, offers to open its settings instead of requesting a permission', async () => {
+test('if the location service is off, offers its settings instead of requesting the location permission', async () => {
   const openLocationSettings = vi.fn(async () => {})
   const isGranted = vi.fn(async () => false)
   fake(permissions, { isLocationServiceOn: async () => false, isGranted, openLocationSettings })

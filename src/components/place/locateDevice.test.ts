@@ -17,7 +17,7 @@ const flushRequests = () => new Promise((resolve) => setTimeout(resolve))
 
 beforeEach(() => setActivePinia(createPinia()))
 
-test('stores each position with its own address; if the city is missing, the province replaces it', async () => {
+test('stores each position with its own address; without a city, `useCacheStore` gets the province', async () => {
   const user = useUserStore()
   mockPosition(112)
   mockAddress({ province: '云禾省', county: '穗原区', poi: '青禾桥' })

@@ -11,9 +11,8 @@ const updateIntervalMs = 2 * 60_000
 const minMovementKm = 0.1
 
 /**
- * Returns the user's position (GCJ-02) for a page that shows distances. It is updated every few minutes while the page
- * is visible, but changes only if the user has moved. It is undefined if the phone can't determine it any more. Never
- * asks for the permission.
+ * Returns the user's position (GCJ-02) for a page that shows distances; undefined if unknown. It is updated every few
+ * minutes while the page is visible, but changes only if the user has moved. Never asks for the permission.
  */
 export function useCurrentPosition() {
   const currentPosition = shallowRef<LocatedPlace>()

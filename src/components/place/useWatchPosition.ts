@@ -9,7 +9,7 @@ export const isPrecise = ({ accuracy }: Position) => accuracy < (platform() === 
 const retryIntervalMs = 15_000
 
 /**
- * Calls `onFix` with each new position in WGS-84, about one per second, while the component is mounted, even if other
+ * Calls `onFix` with each new position in WGS-84, usually one per second, while the component is mounted, even if other
  * pages cover its page. On an iPhone, the first one may be old. Resumes by itself once the user has granted the
  * permission or turned on the location service. The returned function stops it earlier.
  */

@@ -1,2 +1,2 @@
-/** Up to this number, choices are shown as rows, which are easier to use. More choices are shown as a picker wheel. */
+/** Up to this number, the choices of a single-column picker are shown as rows, which are easier to use than a wheel. */
 export const maxChoiceRows = 12

@@ -46,7 +46,10 @@ export function findClasses(text: string, tree: DictItem[], parent?: DictItem): 
   })
 }
 
-/** Returns the class that a page returned: an empty one if it is incomplete, undefined if it isn't an object. */
+/**
+ * Returns the first-level or second-level class that a page returned: an empty one if its label or code is missing,
+ * undefined if it isn't an object.
+ */
 export function parseProductClass(answer: unknown): ProductClass | undefined {
   if (typeof answer !== 'object' || answer === null) return undefined
   const chosenClass = toProductClass(answer)

@@ -44,8 +44,8 @@ const convertToJpeg = async ({ address }: ChosenFile) =>
   redrawPhoto(await loadPicture(address), { fileType: 'jpg', quality: 0.92 })
 
 /**
- * Converts HEIC photos to JPEG, because few other devices can show HEIC. Photos that this phone can't decode are
- * dropped: most other users couldn't view them.
+ * Converts HEIC photos to JPEG, because few other devices can show HEIC. Drops those that this phone can't decode: most
+ * other users couldn't view them.
  */
 async function convertHeicPhotos(files: ChosenFile[]) {
   const viewableFiles: ChosenFile[] = []

@@ -6,7 +6,7 @@ import { loadPicture, redrawPhoto } from '../../media/canvasFile'
  * photographed certificate is still legible at this size.
  */
 export const maxLongSidePx = 2048
-/** Minimum short side in pixels, unless the canvas would be too large. Keeps the text in long screenshots legible. */
+/** Scaling stops at this short side in pixels, so that long screenshots stay legible. Only huge ones get smaller. */
 const minShortSidePx = 1080
 const largeFileBytes = 400_000
 /** Cache of scaled photos: scaling takes time and loses sharpness, so a retry or second upload reuses the file. */

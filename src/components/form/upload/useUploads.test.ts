@@ -53,7 +53,7 @@ const flushTasks = () => new Promise((resolve) => setTimeout(resolve))
 const getSentNames = () => transfers.map(({ file }) => file.name)
 const getStates = ({ tiles }: ReturnType<typeof useUploads>) => tiles.map(({ status }) => status)
 
-test('files upload one at a time, and their URLs keep the displayed order', async () => {
+test('by default, files upload one at a time; their URLs keep the displayed order', async () => {
   const photos = mountUploads()
   photos.load(['old;'])
   photos.add({ file: createPickedFiles('a', 'b') })

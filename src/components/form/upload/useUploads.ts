@@ -130,8 +130,8 @@ export function useUploads<Stored extends StoredFile>(
     tiles.filter(({ status }) => status === 'waiting' || status === 'uploading').length
 
   /**
-   * Shows why files were refused. With several files this may happen minutes after the choice, so it uses a dialog,
-   * which stays open until the user has read it.
+   * Shows why files were refused. With several files this may happen minutes after the choice, so it then uses a
+   * dialog, which stays open until the user has read it.
    */
   function showRefusals() {
     const title = `有${refusalTexts.length}个没有添加`

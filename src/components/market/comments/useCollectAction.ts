@@ -13,7 +13,7 @@ export const createCollectAction = (isCollected: boolean, act: () => unknown) =>
 })
 
 /**
- * Returns the side actions of an `ActionBar` whose only one is the "收藏" button. If the user isn't logged in, the
+ * Returns a list with the "收藏" button, for the side actions of an `ActionBar`. If the user isn't logged in, the
  * server's response to a tap opens the login page.
  */
 export function useCollectAction(kind: CollectedKind, id: () => string) {

@@ -57,7 +57,7 @@ export const createDraft = (knownFields: Partial<Product>): ProductDraft => ({
   surplusProduction: toText(knownFields.surplusProduction),
 })
 
-/** Returns a product's class with the names from the dictionary `tree`, because the record may lack them. */
+/** Returns a product's class, if possible with the names from the dictionary `tree`: the record may lack them. */
 export function classOfProduct(
   tree: DictItem[],
   { cpfl: firstCode, pz, cpflText }: Pick<Product, 'cpfl' | 'pz' | 'cpflText'>,

@@ -69,7 +69,7 @@ export interface SnapshotKindFilter {
 
 export const distances = ['1公里', '5公里', '10公里'].map((value) => ({ text: value, value }))
 
-/** Sort orders that the user can choose. Without one, the server sorts by its own recommendation. */
+/** Sort orders that the user can choose. Without one, the server decides the order. */
 export const snapshotOrders = [
   { text: '评论次数优先', value: 'comment' },
   { text: '收藏次数优先', value: 'collect' },

@@ -8,7 +8,7 @@ export const biddingCodes = {
   /** Registration hasn't opened yet. */
   announced: '21',
   registering: '2',
-  /** Registration has closed, but registrants can still pay their fees. */
+  /** Registration has closed, but some fees may still be unpaid. */
   registrationClosed: '45',
   /** The bidders are fixed, but bidding hasn't started yet. */
   waiting: '31',
@@ -79,9 +79,7 @@ export function getCurrentPrice({ jpzt, dqjpjg, qsjpjg }: Prices) {
   return state === 'awarded' || (state === 'running' && isPrice(dqjpjg)) ? dqjpjg : qsjpjg
 }
 
-/**
- * Returns the price with its caption and unit. The page provides the captions for before and after the bidding.
- */
+/** Returns the price with its unit and a caption for the bidding's state. The page provides some of the captions. */
 export function getCaptionedPrice(
   bidding: Prices,
   captionBefore: string,
@@ -117,7 +115,7 @@ const nextStateTimeFields: Partial<
   ended: 'jpjssj',
 }
 
-/** Returns when registration or the bidding itself opens or closes next; for an ended bidding, when it closed. */
+/** Returns when registration or the bidding itself opens or closes next; in the state `ended`, when it closed. */
 export function getNextStateTime(bidding: Partial<BiddingRow>) {
   const timeField = getEntryForState(nextStateTimeFields, bidding.jpzt)
   return timeField && bidding[timeField]

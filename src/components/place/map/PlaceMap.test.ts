@@ -42,7 +42,7 @@ const drag = async (to: LonLat) => {
 }
 const start = { latitude: '28.2', longitude: '112.9', address: '老家' }
 
-test('emits the visible area when the map opens, and 1800 ms after the last move', async () => {
+test('emits the visible area when the map opens, and 1800 ms after the user’s last move', async () => {
   const container = await mountMap({})
   const getReports = () => container.emitted('move')
   expect(getReports()).toEqual([[map.extent]])
@@ -144,7 +144,7 @@ test('showAddress doesn’t move the map if the user has touched it meanwhile', 
   expect(map.moveTo).toHaveBeenCalledOnce()
 })
 
-test('a changed place moves the map only if its coordinates differ; goTo accepts any valid place', async () => {
+test('a changed place moves the map only if its coordinates differ; goTo also returns to the same place', async () => {
   const container = await mountMap({ place: start })
   await container.setProps({ place: { ...start, address: '' } })
   expect(map.moveTo).not.toHaveBeenCalled()

@@ -22,7 +22,7 @@ export interface MapRegion {
 /** Place that the user has picked, as the page receives it. */
 export interface PickedPlace {
   address: string
-  /** GCJ-02; WGS-84 from `OutlineMap`. `PlaceMap` returns an unchanged initial place as the page has passed it. */
+  /** GCJ-02; WGS-84 from `OutlineMap`. `PlaceMap` returns a place set by the page unchanged. */
   lat: Degrees
   lon: Degrees
 }
@@ -35,9 +35,9 @@ export interface AddressLocation {
 
 /** Methods that a page may call on a `PlaceMap`. */
 export interface PlaceMapMethods {
-  /** Shows a place and restarts the pick there. Without both coordinates nothing happens. */
+  /** Shows a place and restarts the pick there. Does nothing if a coordinate is missing. */
   goTo: (place: MapPlace) => void
-  /** Finds an address and shows it, unless the user touches the map meanwhile. Undefined if the request fails. */
+  /** Finds an address and shows it, unless the user touches the map meanwhile. Undefined if there is no response. */
   showAddress: (address: string) => Promise<AddressLocation | undefined>
 }
 

@@ -4,7 +4,7 @@ import type { MapPlace } from './mapRecords'
 export interface OutlineMapMethods {
   /** Asks the user to confirm if leaving would lose drawn outlines. */
   mayLeave: () => Promise<boolean>
-  /** Shows a place and picks it. Without both coordinates nothing happens. */
+  /** Shows a place and picks it. Does nothing if a coordinate is missing. */
   goTo: (place: MapPlace) => void
   clearOutlines: () => void
 }

@@ -21,7 +21,7 @@ function hasOwnPosition(point: LonLat) {
 
 /**
  * Connects an address field with the map on which the user picks its position. `getPoint` returns the stored position,
- * in GCJ-02 unless `wgs84` is set. If it is unknown, and to the geocoder too, the map opens at the point from
+ * in GCJ-02 unless `wgs84` is set. If neither the record nor the geocoder knows it, the map opens at the point from
  * `getFallbackPoint`.
  */
 export function useAddressOnMap(

@@ -33,7 +33,7 @@ test.each([
   // A browser saves documents to its downloads folder too.
   ['web', 'a/notice.pdf', 'picture', '保存成功'],
 ])(
-  'saves a file to the album or opens it, depending on its extension and the platform: on %s, %s',
+  'saves or opens a file, depending on its extension and the platform: on %s, %s',
   async (platformName, url, kind, toastText) => {
     platform = platformName
     await downloadAttachment(url)

@@ -16,8 +16,8 @@ const toastOptions = { duration: 2000, mask: true }
 const mediaExtension = /(MP4|mp4|jpg|png)$/
 
 /**
- * Downloads an attachment of an article or a notice. Saves pictures and videos to the album, and documents to the
- * phone's documents folder. `present` then opens the document.
+ * Downloads an attachment. Saves pictures and videos to the album, and documents to the phone's documents folder. By
+ * default, `present` then opens the document.
  */
 export async function downloadAttachment(
   url: string,
@@ -46,7 +46,7 @@ export async function saveMedia(
   }
 }
 
-/** Opens a downloaded document. On Android, a toast also shows where it was saved. */
+/** Opens a downloaded document, or saves it in a browser. On Android, a toast also shows where it was saved. */
 export async function presentDocument(file: DeviceFile) {
   // Only in a browser, files have no path. There, `saveMedia` saves any file to the downloads folder.
   if (!file.path) return saveMedia(file, 'picture')

@@ -9,7 +9,7 @@ test.each([
   ['', []],
   [null, []],
 ])(
-  'parses the stored achievements %j, and returns an empty list if invalid',
+  'parses the stored achievements, or returns an empty list if they are invalid: %j',
   (text, achievements) => {
     expect(parseAchievements(text)).toEqual(achievements)
   },

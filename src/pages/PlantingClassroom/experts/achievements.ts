@@ -4,7 +4,7 @@ interface Achievement {
   cover?: string
 }
 
-/** Returns an expert's achievements, stored as a list or as JSON with escaped quotes; an empty list if invalid. */
+/** Returns an expert's achievements, stored as a list or as JSON, possibly with escaped quotes; empty if invalid. */
 export function parseAchievements(
   storedAchievements: string | object[] | null | undefined,
 ): Achievement[] {

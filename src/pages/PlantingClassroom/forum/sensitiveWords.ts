@@ -6,7 +6,7 @@ export type SensitiveWord = NonNullable<WordReview['data']>[number]
 
 /**
  * Returns the sensitive words because of which the server has refused a text, otherwise undefined. The response's code
- * is 200 even after a refusal.
+ * is 200 even after such a refusal.
  */
 export function getSensitiveWords({
   code,
@@ -21,7 +21,7 @@ const labels: Partial<Record<string, string>> = {
   content: '内容：',
 }
 
-/** Returns a line with the field's label and the word, or "" if the word isn't in a text that the user has typed. */
+/** Returns a line with a field's label and its sensitive words; "" for fields without typed text, such as photos. */
 export function formatSensitiveWord({ field, word }: SensitiveWord) {
   const label = labels[field]
   if (!label) return ''

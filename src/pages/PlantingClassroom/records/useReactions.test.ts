@@ -41,7 +41,7 @@ test.each([
   [1, likeEntry],
   [0, unlikeEntry],
   ['0', unlikeEntry],
-])('a tap adds a like, or removes it if `isLike` is 0: %j', async (isLike, call) => {
+])('if `isLike` is %j, a tap adds a like, or removes the existing one', async (isLike, call) => {
   vi.mocked(call).mockResolvedValue({ code: 200, msg: '', data: null })
   await createPage(createCourse(isLike, 1), createCourse(1, 2)).toggleReaction('like')
   expect(call).toHaveBeenCalledWith({ serviceId: '7', serviceType: 'learn' })

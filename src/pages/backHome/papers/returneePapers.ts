@@ -55,7 +55,7 @@ export const businessLicence: Paper = {
   photos: [{ field: 'businessLicense', label: '营业执照', example: 'papers/licence.svg' }],
 }
 
-/** Returns the number on a photo of the document; empty if it is unreadable. Throws if there is no response. */
+/** Returns the number on a photo of the document; empty if it is unreadable. Throws after a network error. */
 export async function readNumber({ recognizeText, printedLabel }: Paper, photo: PickedFile) {
   try {
     const { address } = await storeDocument((await scaleDownPhoto(photo)).file)

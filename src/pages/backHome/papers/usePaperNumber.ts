@@ -14,7 +14,7 @@ export function usePaperNumber(
   const number = ref(storedNumber)
   const suggest = useSuggestion(number, 'value')
   const isReading = ref(false)
-  /** Latest photo, until its number has been read or the user leaves. Results for any other photo are ignored. */
+  /** Latest photo, while its number may still be read. Results for any other photo are ignored. */
   let latestPhoto: PickedFile | undefined
   onUnmounted(() => (latestPhoto = undefined))
 
@@ -47,7 +47,7 @@ export function usePaperNumber(
     number,
     isReading,
     startReading,
-    /** Resolves when the server has read the latest photo, or has failed to. */
+    /** Resolves when the number on the latest photo has been read, or reading it has failed. */
     waitForReading: () => lastReading,
   }
 }

@@ -5,7 +5,7 @@ import { type PickedFile, useUploads } from '@/components/form/upload/useUploads
 
 /** State of a slot for one photo. A new photo replaces the earlier one only after its upload. */
 export function usePhotoSlot(storedUrl = '') {
-  /** The server's reason for refusing the last photo. The slot shows it, as another toast may replace its toast. */
+  /** The server's reason for refusing the last photo. The slot shows it, because a toast may soon be replaced. */
   const refusal = ref('')
   const uploads = useUploads(async (photo, options) => {
     try {

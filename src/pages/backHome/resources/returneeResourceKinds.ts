@@ -49,7 +49,7 @@ export interface ResourceKind {
   ) => Promise<ApiReply<Rows<OfferedRow>>>
   /** Returns the texts that a row shows. */
   describe: (row: OfferedRow, labels: ResourceLabels) => { title: string; facts: string[] }
-  /** Called when the user taps a row to see its details. */
+  /** Called when the user taps the facts of a row. Without it, this tap toggles the selection. */
   open?: (row: OfferedRow) => unknown
 }
 

@@ -34,7 +34,7 @@ export function useResourceLabels() {
   }))
 }
 
-/** Loads the labels into the store, for this page and the pages that it opens. Until then, rows show "暂无" instead. */
+/** Loads the labels into the store, for this page and pages opened from it. Until then, rows may show "暂无" instead. */
 export function useFreshResourceLabels() {
   const store = useBackHomeStore()
   const { dictionaries, state } = useDictionaries(['产权资源品种', '返乡创业项目类型'])

@@ -26,8 +26,8 @@ const readFirstRows = <Data, Row>(
 ) => (code === 200 ? ((data && read(data)) ?? []).slice(0, 3) : undefined)
 
 /**
- * Loads the recommended resources for the project's kind and region, once. Hides a kind of resource once it is known to
- * have none.
+ * Loads the recommended resources for the project's kind and region, once. Hides each kind of resource for which there
+ * are none.
  */
 export function useRecommendations() {
   const store = useBackHomeStore()

@@ -44,7 +44,7 @@ test('a changed resource keeps fields that the form lacks, and a rejected one wa
   })
 })
 
-test('parses all rings of a stored outline, and returns none for invalid data', () => {
+test('parses all rings of a stored outline, and returns none for missing or invalid data', () => {
   const ring: LonLat[] = [
     [1, 1],
     [2, 1],

@@ -29,7 +29,7 @@ export const openAttachment = (storedName: string) =>
 
 /**
  * Downloads a project document, then saves or opens it. On iPhones, more types of pictures and videos are saved to the
- * album, and files that can't be opened are shared.
+ * album, and files are shared if they aren't documents or can't be opened.
  */
 export const openProjectDocument = (storedName: string) =>
   downloadAttachment(getAttachmentUrl(storedName), {

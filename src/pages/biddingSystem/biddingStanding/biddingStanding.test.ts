@@ -13,7 +13,6 @@ const withRegistration = (zt: number, vouchers: Registration = {}) => ({
 })
 
 test.each([
-  [undefined, ''],
   [{ jpzt: 2, bmrInfo: {} }, '立即报名'],
   [{ jpzt: '2', ...withRegistration(1) }, '报名待审核'],
   [{ jpzt: '2', ...withRegistration(2) }, '立即报名'],
@@ -26,8 +25,12 @@ test.each([
   [{ jpzt: '31', jpqssjj: '2025-03-01 09:00:00' }, '等待竞价'],
   [{ jpzt: '3', ...withRegistration(4) }, '立即竞价'],
   [{ jpzt: 11 }, ''],
-])('if the bidding is %o, the button shows "%s"', (bidding, text) => {
+])('for the bidding %o, the label of the button is "%s"', (bidding, text) => {
   expect(getActionText(bidding)).toBe(text)
+})
+
+test('without a bidding, the label of the button is empty', () => {
+  expect(getActionText(undefined)).toBe('')
 })
 
 test.each([

@@ -17,7 +17,7 @@ export const hasVouchers = ({
   bzjpz,
 }: Pick<Registration, 'bmfpz' | 'jzfpz' | 'bzjpz'>) => !!(bmfpz || jzfpz || bzjpz)
 
-/** Button labels for the actions that users can take now. Any other label only describes the current state. */
+/** Button labels that ask the user to act. Any other label only describes the current state. */
 export const userActionLabels = { register: '立即报名', pay: '立即缴费', bid: '立即竞价' } as const
 
 /** Texts for the state of the user's registration, while registration is open or has just closed. */
@@ -28,7 +28,7 @@ const registrationTexts: Partial<Record<RegistrationState, string>> = {
   admitted: '您已报名',
 }
 
-/** Returns the label of the user's next action in a bidding, or why there is none (`getBtnText`). */
+/** Returns the label of a bidding's button: the next action or the current state (`getBtnText`). */
 export function getActionText(bidding: Partial<Bidding> | undefined) {
   const { jpzt, bmkssj, jpqssjj, bmrInfo: ownRegistration = {} } = bidding ?? {}
   const registration = getRegistrationState(ownRegistration.zt)

@@ -15,7 +15,7 @@ const personInfo = toOcrFields({
 const form = { nature: 'farm', industries: ['01'], region: '43', tags: [], bank: '', account: '' }
 const submitter = { yhid: 'u1', isRzUserid: 1 } as const
 
-test('creates the record of a person from the identity card alone', () => {
+test('creates the record of a person from an identity card, without a licence', () => {
   const personData = {
     type: '1',
     personInfo,

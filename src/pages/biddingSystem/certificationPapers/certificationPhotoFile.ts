@@ -1,7 +1,7 @@
 import { scaleDownPhoto } from '@/components/form/upload/scaleDownPhoto'
 import type { ChosenFile } from '@/device/deviceFile'
 
-/** Compresses a photo for slow village networks. Keeps the file name, but sets the extension to "jpg" or "png". */
+/** Compresses a large photo for slow networks. Keeps the file name, but sets the extension to "jpg" or "png". */
 export async function shrinkPhoto(photo: ChosenFile) {
   const { file } = await scaleDownPhoto(photo)
   const extension = file.type === 'image/jpeg' ? 'jpg' : 'png'

@@ -38,7 +38,7 @@ export function usePaperPhotos(type: string) {
     return undefined
   }
 
-  /** Uploads and checks a cropped photo. If the upload fails or it is unsuitable, the document has none afterwards. */
+  /** Uploads and checks a cropped photo. If the upload fails or the photo is unsuitable, the earlier one is removed. */
   async function addPhoto(id: PaperPhoto['id'], photoUrl: string, name: string) {
     const paper = papers.find((paper) => paper.id === id)
     if (!paper) return

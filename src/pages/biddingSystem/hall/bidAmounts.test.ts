@@ -73,22 +73,22 @@ test.each<[HallMode, Partial<BidContext>, string]>([
   expect(suggestAmount(createContext(mode, changes))).toBe(amount)
 })
 
-test.each<[HallMode, string, string, string, Partial<BidContext>?]>([
-  ['up', '130', '140.00', '130.00'],
-  ['up', '150', '160.00', '140.00'],
-  ['up', '', '130.00', '0.00'],
-  ['up', '130', '140.00', '120.00', withPriority],
-  ['down', '90', '90.00', '80.00'],
-  ['down', '70', '80.00', '60.00'],
-  ['down', '5', '15.00', '0.00'],
-  ['down', '', '90.00', '0.00'],
-  ['down', '200', '200.00', '190.00', withoutBids(200)],
-  ['once', '115', '125', '105'],
-  ['once', '105', '115', '100'],
-  ['once', '50', '60', '50'],
+test.each<[HallMode, string, Partial<BidContext>, string, string]>([
+  ['up', '130', {}, '140.00', '130.00'],
+  ['up', '150', {}, '160.00', '140.00'],
+  ['up', '', {}, '130.00', '0.00'],
+  ['up', '130', withPriority, '140.00', '120.00'],
+  ['down', '90', {}, '90.00', '80.00'],
+  ['down', '70', {}, '80.00', '60.00'],
+  ['down', '5', {}, '15.00', '0.00'],
+  ['down', '', {}, '90.00', '0.00'],
+  ['down', '200', withoutBids(200), '200.00', '190.00'],
+  ['once', '115', {}, '125', '105'],
+  ['once', '105', {}, '115', '100'],
+  ['once', '50', {}, '60', '50'],
 ])(
-  '%s mode: from "%s", a tap on "+" leads to %s, and a tap on "−" to %s',
-  (mode, entry, up, down, changes) => {
+  '%s mode: from "%s" with the context changes %o, a tap on "+" leads to %s, and a tap on "−" to %s',
+  (mode, entry, changes, up, down) => {
     expect(raiseAmount(entry, createContext(mode, changes))).toBe(up)
     expect(lowerAmount(entry, createContext(mode, changes))).toBe(down)
   },

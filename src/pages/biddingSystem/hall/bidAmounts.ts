@@ -16,11 +16,11 @@ export interface BidContext {
   /** Price of the leading bid. If there are no bids, and in `once` mode, the start price. */
   currentPrice: number
   hasBids: boolean
-  /** The user has priority at an equal price, so a bid needn't be better than the current price. */
+  /** The user has priority at an equal price. */
   hasPriority: boolean
 }
 
-/** Converts a typed amount to plain digits. Returns an empty string if it is invalid or negative. */
+/** Returns a typed amount as a plain number, such as "1200.50"; empty if it is invalid or negative. */
 export function normalizeAmount(entry: string) {
   const number = normalizeNumber(entry)
   return /^(\d+\.?\d*|\.\d+)$/.test(number) ? number.replace(/\.$/, '') : ''
@@ -37,7 +37,7 @@ const getPricesInCents = ({ startPrice, step, currentPrice }: BidContext) => ({
   currentPrice: toCents(currentPrice),
 })
 
-/** Formats a typed amount for the server; invalid text becomes "0.00". */
+/** Formats an amount with two decimals; invalid text becomes "0.00". */
 export const formatBidAmount = (entry: string) => formatCents(toCents(entry))
 
 /** Returns the price one step better than the current one, in cents. */
@@ -84,8 +84,8 @@ export function lowerAmount(entry: string, context: BidContext) {
 }
 
 /**
- * Whether "+" or "−" looks disabled because the amount has reached its limit. It can still be tapped, except "−" in
- * `once` mode.
+ * Whether "+" or "−" looks disabled because the amount has reached its usual limit. It can still be tapped, except "−"
+ * in `once` mode.
  */
 export function isAtLimit(direction: 'raise' | 'lower', entry: string, context: BidContext) {
   const { startPrice, currentPrice } = getPricesInCents(context)
@@ -101,7 +101,7 @@ interface ValidatedAmount {
   errorText?: string
 }
 
-/** Validates the typed amount. Replaces an invalid one with the next possible bid, or in `once` mode with 0. */
+/** Validates the typed amount. Replaces an invalid one with a valid bid, or in `once` mode with 0. */
 export function validateAmount(entry: string, context: BidContext): ValidatedAmount {
   const { startPrice, currentPrice } = getPricesInCents(context)
   const amount = toCents(entry)

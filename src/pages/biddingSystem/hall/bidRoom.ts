@@ -4,7 +4,7 @@ import { useUserStore } from '@/store/useUserStore'
 
 /** Message from a bidding's room: the WebSocket channel for all connected bidders. */
 export interface RoomMessage {
-  /** A key of `messageTypes`. */
+  /** Usually a key of `messageTypes`. */
   type?: number | string
   /** Result of a bid: "success", otherwise `msg` has the reason. */
   state?: string

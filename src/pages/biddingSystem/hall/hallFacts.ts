@@ -56,8 +56,8 @@ export async function loadExtensions(jpid: string) {
 }
 
 /**
- * Loads everything except the bids. Returns no data if a request fails, or if the bidding, its rules or the project are
- * missing, because bidding would be unsafe.
+ * Loads everything except the bids. Returns no data or throws if a request fails, or if the bidding, its rules or the
+ * project are missing, because bidding would be unsafe.
  */
 export async function loadHall({ id, jpid }: { id: string; jpid: string }) {
   const replies = await Promise.all([
@@ -90,7 +90,7 @@ function getTerms({ jpfs, bmxz }: Bidding, { jjgzdata, delayNumber, delayTime }:
     mode,
     basePrice: Number(getRuleValue(mode === 'once' ? 3 : 2)) || 0,
     step: Number(getRuleValue(3)) || 0,
-    // Only 0 means no extensions; the server may send a description instead of a number.
+    // 0 means no extensions. Otherwise, the server may send a description instead of a number.
     canBeExtended: Number(getRuleValue(4) ?? NaN) !== 0,
     extensions: toExtensions(delayNumber, delayTime),
     rulesText: String(getRuleValue(7) || bmxz || ''),

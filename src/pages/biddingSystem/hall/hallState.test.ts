@@ -10,7 +10,7 @@ test.each<[string, HallEvent[], HallState]>([
     ['joins', 'entered', 'sent', 'lost', 'answered'],
     'lost',
   ],
-  ['the user can’t send a bid while disconnected', ['joins', 'lost', 'sent'], 'lost'],
+  ['sending a bid while disconnected changes nothing', ['joins', 'lost', 'sent'], 'lost'],
   ['a failed reload counts as a disconnection', ['joins', 'entered', 'reloads', 'lost'], 'lost'],
   [
     'after a disconnection, the user can bid again by reloading and joining',

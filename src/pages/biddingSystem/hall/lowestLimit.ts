@@ -3,7 +3,7 @@ import { isSameId } from '@/utils/isSameId'
 
 /**
  * The lowest allowed price in `down` mode. Once a bidder has reached it, others can only match it. If any do, the
- * winner is drawn by lot.
+ * winner is usually drawn by lot.
  */
 interface LowestLimit {
   /** Whether a bidder has reached it, according to the latest message from the room. */

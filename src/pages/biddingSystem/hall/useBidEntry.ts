@@ -35,7 +35,7 @@ export function useBidEntry(context: ComputedRef<BidContext>) {
     text.value = getNewAmount(text.value, context.value)
   }
 
-  /** Returns the amount to bid; undefined if it was just corrected and the user hasn't seen it yet. */
+  /** Returns the amount to bid; undefined if it is invalid or has just been corrected. */
   function getValidAmount() {
     // On some phones, the field keeps focus when a button is tapped.
     if (isTyping.value || hasError) validate()

@@ -86,8 +86,8 @@ export function useBidHall(ids: { id: string; jpid: string }) {
   const loadBiddingThrottled = useThrottledCall(loadBidding)
 
   /**
-   * Reloads the bidding, its extensions and the bids: the room sends only new events, so changes since the hall was
-   * loaded would be missing.
+   * Reloads the bidding, its extensions and the bids: they may have changed since the hall was loaded, and the room
+   * doesn't repeat earlier events.
    */
   async function catchUp() {
     const [bidding, extensions] = await Promise.all([
@@ -270,7 +270,7 @@ export function useBidHall(ids: { id: string; jpid: string }) {
     void refresh()
   }
 
-  // The room would still accept bids, but without a login the app couldn't show their result.
+  // Without a login, users mustn't bid, but the room would still accept their bids.
   watch(
     () => user.hasLogin,
     (hasLogin) => {

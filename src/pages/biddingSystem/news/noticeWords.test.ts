@@ -13,7 +13,7 @@ test('a tap on a notice opens the notice or its project, or shows an error if th
   })
 })
 
-test("links only projects traded by bidding, by the project's id or else the notice's own", () => {
+test("links a notice to its project only if the project has a bidding; without a project id, uses the notice's", () => {
   expect(getLinkedProject(notice)).toMatchObject({
     name: '山塘',
     key: { id: '9' },

@@ -25,7 +25,7 @@ export function getNoticeTarget({ id, lx, tdjyqId, jpid, xmid }: NoticeRow) {
   return { project: { id: tdjyqId, jpid, xmid } }
 }
 
-/** Returns the project that a notice links to; undefined if it has no bidding. */
+/** Returns the project that a notice links to; undefined if the project has no bidding. */
 export function getLinkedProject(notice: Notice) {
   const { lzjyfs, jpid, xmid, xmmc, lx } = notice
   if (String(lzjyfs) !== '1' || !jpid) return undefined

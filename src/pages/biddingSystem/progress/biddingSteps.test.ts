@@ -21,7 +21,7 @@ test('adds the steps that have not been reached yet', () => {
   expect(isFeePaid(createSteps(2, 2, 2, 2))).toBe(true)
 })
 
-test('only steps with details to show can be opened', () => {
+test('a step can be opened only if it has details or an action', () => {
   expect(getOpenableSteps(2, 3)).toEqual([0])
   expect(getOpenableSteps(2, 2, 1)).toEqual([0, 2])
   expect(getOpenableSteps(2, 2, 2, 2, 2, 1)).toEqual([0, 2, 5])

@@ -35,7 +35,7 @@ export const isFeePaid = (steps: RegistrationStep[]) => stateAt(steps, stepIndex
 export const owesVouchers = (steps: RegistrationStep[]) => stateAt(steps, stepIndex.vouchers) === 1
 export const isAdmitted = (steps: RegistrationStep[]) => stateAt(steps, stepIndex.admitted) === 2
 
-/** States (`zt`) in which a step's details can be opened. */
+/** States (`zt`) in which each step can be opened. */
 const openableStates: Partial<Record<number, number[]>> = {
   [stepIndex.registered]: [1, 2, 3],
   [stepIndex.vouchers]: [1, 2],

@@ -15,7 +15,7 @@ test('certified users can register; all others must be certified first', () => {
   expect(getStep('2', {})).toEqual({ certification: 'none' })
 })
 
-test('only accepted bidders can enter the hall; other registered users can pay or see their progress', () => {
+test('registered users can pay or see their progress, but only accepted ones can enter a running bidding', () => {
   expect(getStep('3', { id: '9', zt: 4 })).toEqual({ refusal: '您没有竞价资格！' })
   expect(getStep('3', { id: '9', zt: 5 })).toMatchObject({ query: { jpid: '2', xmid: 'T1' } })
   expect(getStep('2', { id: '9', zt: 4, xzqh: '4301' })).toEqual({

@@ -11,7 +11,7 @@ const toMapRegion = (ring: unknown, index: number): MapRegion => ({
   rangeList: JSON.stringify(ring),
 })
 
-/** Returns the outer ring of a polygon; undefined for lines and points. */
+/** Returns the outer ring of a polygon; undefined for other shapes, such as lines. */
 function ringOf({ geoJson }: ProjectPlot) {
   const shape = readRecord<{ type?: string; coordinates?: unknown[] }>(geoJson)
   return shape?.type === 'Polygon' ? shape.coordinates?.[0] : undefined

@@ -6,7 +6,7 @@ import { runWhenDue } from './whenDue'
 const formatSecondsFromNow = (count: number) =>
   dayjs().add(count, 'second').format('YYYY-MM-DD HH:mm:ss')
 
-test('runs the callback when the time is reached, again if the time stays the same, not for past times', async () => {
+test('runs the callback at the given time, and again if the time has not changed; ignores past times', async () => {
   vi.useFakeTimers()
   vi.stubGlobal('fetch', () => Promise.reject(new Error('offline')))
   const time = ref(formatSecondsFromNow(-60))

@@ -61,7 +61,7 @@ test('shows labels for codes that arrive as strings or numbers', () => {
   expect(findText(sections, '介绍说明')).toBe('-')
 })
 
-test('hides empty tables, except those of a forest', () => {
+test('hides empty tables about the place, except those of a forest', () => {
   const getTitles = (fields: object) =>
     createPlaceSections(createProject(fields as never), dictionaries).map(({ title }) => title)
   expect(getTitles({ jtcqlx: 1 })).toEqual([])
@@ -73,8 +73,7 @@ test('hides empty tables, except those of a forest', () => {
   expect(getTitles({ jtcqlx: 8, szd: '村道' })).toEqual([])
 })
 
-test.each<[object, string, string | undefined]>([
-  [{ jpfs: '3', delayPeriod: 5 }, '延迟机制', undefined],
+test.each<[object, string, string]>([
   [{ jpfs: 1, delayPeriod: 5 }, '延迟机制', '5分钟'],
   [{ jzf: '按成交价收取' }, '鉴证服务费', '按成交价收取'],
   [{ jzf: '0' }, '鉴证服务费', '0元'],
@@ -86,6 +85,11 @@ test.each<[object, string, string | undefined]>([
   [{}, '优先购买权人', '无'],
 ])('with the terms %o, the text of "%s" is %s', (bidding, label, text) => {
   expect(findText(createBiddingSections(bidding), label)).toBe(text)
+})
+
+test('hides the length of an extension if each user bids only once', () => {
+  const sections = createBiddingSections({ jpfs: '3', delayPeriod: 5 })
+  expect(findText(sections, '延迟机制')).toBeUndefined()
 })
 
 test('an offline bidding shows its method first, and only once', () => {

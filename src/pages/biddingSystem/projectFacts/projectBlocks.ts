@@ -22,7 +22,7 @@ interface ProjectBlock {
 /** States in which the terms and the participants are shown. */
 const statesWithTerms = ['registrationClosed', 'running', 'ended', 'awarded', 'failed']
 
-/** Minimum length: a shorter notice adds nothing to its title. */
+/** Minimum length of a notice: a shorter one adds nothing to its title. */
 const minNoticeLength = 21
 
 /** Returns the sections of a project's page, in display order. */
@@ -58,6 +58,6 @@ export function blocksOf({
   const visibleBlocks = blocks.filter(({ sections }) => sections.length)
   if ((notice?.nr?.length ?? 0) < minNoticeLength) return visibleBlocks
   const noticeBlock: ProjectBlock = { name: '交易公告', height: '160rpx', sections: [], notice }
-  // Without tables, only the notice describes the project, so it comes first.
+  // Without tables about the project, only the notice describes it, so the notice comes first.
   return hasNoTables(project) ? [noticeBlock, ...visibleBlocks] : [...visibleBlocks, noticeBlock]
 }

@@ -3,7 +3,7 @@ import type { RegistrationFees } from '@/api/trading/biddingCalls'
 import { formatThousands } from '@/utils/displayFormats'
 import { isFlagSet } from '@/utils/isFlagSet'
 
-/** Formats an amount in yuan; some amounts are already text. */
+/** Formats an amount in yuan. Text such as "面议" stays as it is. */
 export const formatFee = (amount: StringOrNumber | null | undefined) =>
   Number.isNaN(Number(amount ?? 0)) ? String(amount) : `${formatThousands(amount)}元`
 

@@ -11,7 +11,7 @@ const splitNames = (text: string | undefined) => (text ?? '').split(',').filter(
 export function useVouchers() {
   const bzjpz = useUploads(storeDocument)
   const bmfpz = useUploads(storeDocument)
-  /** Vouchers of the attestation fee. The user can't change them, so they are sent back unchanged. */
+  /** Vouchers of the attestation fee. The user can't change them: if loaded, they are sent back unchanged. */
   let jzfpz = ''
   return {
     bzjpz,

@@ -1,7 +1,7 @@
 import type { Choice } from '@/components/form/choice'
 import { enterpriseNatures, naturalPersonNature } from '@/components/person/entity/entityNatures'
 
-/** Entity types that users can filter by, in display order. */
+/** Entity types by which users can filter the directory, in display order. */
 export const entityTypes: Choice[] = [
   ...enterpriseNatures.slice(0, -1),
   naturalPersonNature,

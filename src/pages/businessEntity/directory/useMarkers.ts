@@ -13,7 +13,7 @@ interface MarkerFilters {
 }
 
 /**
- * Loads the markers of business entities for a map. The first request finds entities near the device; later ones search
+ * Loads the markers of business entities for a map. The first request searches near the device; later ones search
  * the visible area of the map, with the type and sort order that the user has selected.
  */
 export function useMarkers(getFilters: () => MarkerFilters) {

@@ -6,6 +6,9 @@ test.each([
   [12.5, 12.5, '亩'],
   [10_000, 10_000, '亩'],
   [12_345, '1.23', '万亩'],
-])('for a `dkTotalArea` of %s, the overview shows "%s%s"', (dkTotalArea, value, unit) => {
-  expect(getOverviewFigures({ dkTotalArea })[0]).toMatchObject({ value, unit })
-})
+])(
+  'for a `dkTotalArea` of %s, returns the value %s with the unit "%s"',
+  (dkTotalArea, value, unit) => {
+    expect(getOverviewFigures({ dkTotalArea })[0]).toMatchObject({ value, unit })
+  },
+)

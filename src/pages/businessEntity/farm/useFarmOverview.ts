@@ -12,7 +12,7 @@ export interface FirstPlots {
   totalArea?: number
 }
 
-/** Loads a farm's figures and first plots. If one of the two requests fails, the same farm's previous data is kept. */
+/** Loads a farm's figures and first plots. If a request fails, its previous data for the same farm is kept. */
 export function useFarmOverview() {
   const overview = shallowRef<FarmOverview>()
   const plots = shallowRef<FirstPlots>()

@@ -8,7 +8,7 @@ type FarmInputForm = Omit<FarmInput, 'id' | 'number' | 'totalAmount'> & {
   totalAmount: string
 }
 
-/** Creates the form data for a new farm input, or for an existing one, whose fields are all kept. */
+/** Creates the form data for a new farm input, or for an existing one with all its fields. */
 export function createFarmInputForm(
   initialRecord: Partial<FarmInput> | undefined,
   jyztId: string,

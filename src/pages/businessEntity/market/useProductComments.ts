@@ -6,7 +6,7 @@ export const useProductComments = (getProductId: () => string) =>
     (page) => getProductComments({ ...page, serviceId: getProductId(), serviceType: 'cp' }),
     {
       pageSize: 5,
-      // The server sends comments without an id.
+      // Comments may arrive without an id.
       rowKey: ({ createTime, commentNickname, comment }) =>
         [createTime, commentNickname, comment].join(),
     },

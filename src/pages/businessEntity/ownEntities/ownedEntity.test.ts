@@ -78,6 +78,6 @@ test.each<[OwnedEntity, string | undefined]>([
   [{ id: '', shzt: '1' }, '账号正在审核中，审核通过后开放功能权限'],
   [{ id: '7', shzt: '0' }, '账号正在审核中，审核通过后开放功能权限'],
   [{ id: '7', shzt: '2' }, '审核未通过,请核实资料重新提交'],
-])('for the entity %j, the reason to disable the registers is %j', (entity, reason) => {
+])('for the entity %j, `getDisabledReason` returns %j', (entity, reason) => {
   expect(getDisabledReason(entity)).toBe(reason)
 })

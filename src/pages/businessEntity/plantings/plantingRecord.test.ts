@@ -4,7 +4,7 @@ import { getPlantingMethod, plantingFormOf, productClassOf, toClassFields } from
 
 const rice = { classify: '0101/010101', classify1: '粮食', classify2: '水稻' }
 
-test('editing a planting keeps all fields and converts times and numbers for the form', () => {
+test('editing a planting keeps all fields, and converts the times and numbers that the form shows', () => {
   const storedPlanting = {
     ...rice,
     id: '1',
@@ -29,7 +29,7 @@ test('editing a planting keeps all fields and converts times and numbers for the
   })
 })
 
-test('a new planting ignores the parameters that opened the form', () => {
+test('a new planting ignores the `type` passed to the form', () => {
   const form = plantingFormOf({ type: 1 } as Partial<Planting>, '7')
   expect(form).toMatchObject({ jyztId: '7', plantStandard: '1', plantMethod: '7', plantArea: '' })
   expect(form).not.toHaveProperty('type')

@@ -16,7 +16,7 @@ export interface ChosenPlanting {
   id: string
   /** Variety. */
   name: string
-  /** Ids of all plots that it covers, joined by ",". */
+  /** Ids of plots that it covers, joined by ",". */
   dkIds: string
   /** Id and name of the plot under which it was selected. */
   plotId: string
@@ -24,8 +24,8 @@ export interface ChosenPlanting {
 }
 
 /**
- * Returns a function that opens the plot picker with the current selection. `receivePlots` gets the selected plots, and
- * also the plot for which the form was opened.
+ * Returns a function that opens the plot picker with the current selection. `receivePlots` runs with the selected
+ * plots, and with the plot for which the form was opened, if any.
  */
 export function usePlotPicker(receivePlots: (plots: ChosenPlot[]) => unknown) {
   const isStillHere = rememberPage(usePage())

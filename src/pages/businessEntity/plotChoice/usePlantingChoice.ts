@@ -2,7 +2,7 @@ import { computed, ref } from 'vue'
 import type { PlotPlanting, PlotRecord } from '@/api/farm/farmPlotCalls'
 import type { ChosenPlanting } from './plotPickers'
 
-/** Splits a planting into one entry per plot. Plantings from a stored record have no `plotId`, only `dkIds`. */
+/** Splits a planting into one entry per plot. Plantings from a form have no `plotId`, only `dkIds`. */
 const splitByPlot = ({ plotId, ...planting }: Partial<ChosenPlanting>): ChosenPlanting[] => {
   const { id = '', name = '', dkIdsStr = '' } = planting
   // Null if the planting's plots were deleted.

@@ -1,6 +1,6 @@
 import type { Choice } from '@/components/form/choice'
 
-/** Creates choices with consecutive numbers as their codes. Records store the code; users see the label. */
+/** Creates choices with consecutive numbers as their codes. */
 const createChoices = (labels: string[], firstCode = 0): Choice[] =>
   labels.map((text, index) => ({ text, value: String(index + firstCode) }))
 

@@ -23,7 +23,7 @@ beforeEach(() => {
 const open = (formDatas: object) =>
   useRegisterForm<Service>(JSON.stringify(formDatas), { name: '' }, calls)
 
-test('a new record is sent with the current entity’s id, and without the parameter that opened the form', async () => {
+test('a new record is sent with the current entity’s id, but without the `type` passed to the form', async () => {
   const { record, save } = open({ type: 1 })
   record.name = '修枝'
   expect(await save()).toBe(reply)

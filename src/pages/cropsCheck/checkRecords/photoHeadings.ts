@@ -11,7 +11,7 @@ export const parseHeadings = (degree: string | number | null | undefined) =>
     .map(parseFloat)
     .map((degrees) => (isNaN(degrees) ? null : degrees))
 
-/** Returns the photos' headings in the format of check records: degrees, and names of the compass directions. */
+/** Returns the uploaded photos' headings in the format of check records: degrees, and names of compass directions. */
 export function serializeHeadings(tiles: Pick<UploadTile, 'stored' | 'heading'>[]) {
   const headings = tiles.filter(({ stored }) => stored).map(({ heading }) => heading)
   return {

@@ -1,6 +1,6 @@
 import type {
-  CropCheckCode,
   CropCheckPlot,
+  CropCheckRegionCode,
   RegionCode,
   TaskLimits,
 } from '@/api/survey/cropsCheckCalls'
@@ -19,7 +19,7 @@ interface CheckMapQuery extends TaskQuery {
   /** Id of the task. */
   id?: string
   title?: string
-  code?: CropCheckCode
+  code?: CropCheckRegionCode
   regionCode?: RegionCode
   dkbm?: string
   /** Any text disables adding plots. */
@@ -35,7 +35,7 @@ export const openPlotOnMap = (query: CheckMapQuery & { dkbm: string }) =>
 
 /** Members that the map page exposes to the forms that it opens. */
 export interface CheckMapPage {
-  /** Returns the plots to check, with the data from the hosted map. */
+  /** Returns the plots to check or view, with the data from the hosted map. */
   getPlots: () => CropCheckPlot[]
   /** Returns the outline drawn last, and its area in mu. */
   getDrawnOutline: () => { geom: string; marea: string } | undefined

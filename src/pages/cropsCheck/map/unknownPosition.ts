@@ -2,7 +2,7 @@ import { confirm, toast } from '@/app/messages'
 import { createRefusal } from '@/app/outcome'
 import { type CheckerPosition, getRecentPosition, isKnown, type Point } from './useLivePlace'
 
-/** Shows a toast if the position is unknown when a form opens, because the saved record would have no position. */
+/** Shows a toast if the position is unknown when a form opens, because the record may then be saved without one. */
 export function warnUnknownPosition(place?: CheckerPosition) {
   if (!isKnown(getRecentPosition(place))) toast('经纬度坐标缺失')
 }

@@ -8,7 +8,7 @@ vi.mock('@/api/survey/cropsCheckCalls', () => ({ getTaskLimits: vi.fn(), reportP
 beforeEach(() => vi.useFakeTimers())
 afterEach(() => vi.useRealTimers())
 
-test("reports the checker's position at the task's interval until the page closes", async () => {
+test("reports the position until the page closes, first every minute, then at the task's interval", async () => {
   const limits = { code: 200, msg: '', data: { frequency: 30 } }
   // The first request fails on a weak network.
   vi.mocked(getTaskLimits).mockRejectedValueOnce(new Error('lost')).mockResolvedValue(limits)

@@ -4,7 +4,7 @@ import { getRecentPosition, type LivePlace } from './useLivePlace'
 
 /**
  * Loads the task's limits for its checks. While the component is mounted, also reports the checker's position to the
- * server, at the interval that the task sets.
+ * server, at the interval that the task sets or, without one, every minute.
  */
 export function useTaskLimits(taskId: string, place: LivePlace) {
   const limits = shallowRef<TaskLimits>({})

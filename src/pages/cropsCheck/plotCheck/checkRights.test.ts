@@ -8,12 +8,12 @@ const addedPlot = { ...uncheckedPlot, add_flag: 1 }
 
 test.each([
   [
-    'a checker can edit unchecked plots and plots that the same user has checked, but not delete them',
+    'a checker can edit unchecked plots and plots that the same user has checked',
     { plots: [ownPlot, uncheckedPlot], limitUpdate: '1' },
     { canEdit: true, canDelete: false },
   ],
   [
-    "a checker can't edit a selection that includes a plot checked by another user",
+    "if the task locks checked plots, a checker can't edit a selection with one that another user has checked",
     { plots: [ownPlot, othersPlot], limitUpdate: '1' },
     { canEdit: false },
   ],

@@ -1,4 +1,4 @@
-import type { CropCheckCode, RegionCode } from '@/api/survey/cropsCheckCalls'
+import type { CropCheckRegionCode, RegionCode } from '@/api/survey/cropsCheckCalls'
 import type { TaskQuery } from '../map/openCheckMap'
 
 /** Task and region that the statistics page and its lists are for. */
@@ -6,7 +6,7 @@ export interface StatisticsTask extends TaskQuery {
   id: string
   code?: RegionCode
   /** At most 12 digits. */
-  zzhcCode: CropCheckCode
+  zzhcCode: CropCheckRegionCode
 }
 
 /** Returns the query that opens the list of the region's plots. */

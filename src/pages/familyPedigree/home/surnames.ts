@@ -12,7 +12,7 @@ const classicSurnames = [
   '荆红游竺权逮盍益桓公',
 ].join('')
 
-/** All other surnames, with one or two characters. */
+/** The list's other surnames, with one or two characters. */
 const otherSurnames = [
   '万俟 司马 上官 欧阳 夏侯 诸葛 闻人 东方 赫连 皇甫 尉迟 公羊 澹台 公冶 宗政',
   '濮阳 淳于 单于 太叔 申屠 公孙 仲孙 轩辕 令狐 钟离 宇文 长孙 慕容 司徒 司空',

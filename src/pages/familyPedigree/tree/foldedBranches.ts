@@ -2,7 +2,7 @@ import type { ClanTreeNode } from '@/api/village/pedigreeCalls'
 import { layoutTree } from './clanTreeLayout'
 import { defaultScale } from './treeViewport'
 
-/** Whether the drawing is wider than the screen (750 units) at the default scale. */
+/** Whether the drawing is wider than a phone's screen (750 units) at the default scale. */
 export const isWiderThanScreen = (tree: ClanTreeNode[]) =>
   layoutTree(tree).width * defaultScale > 750
 

@@ -6,8 +6,8 @@ const isSpouse = ({ relation = '' }: Person) => ['妻子', '丈夫'].includes(re
 const isFirstGeneration = ({ level }: Person) => level === '一'
 
 /**
- * Relatives that the tree can offer to add to a person. A mother can't be added directly, but only as the father's
- * spouse, because the clan continues through its men.
+ * Relatives that have a button in a person's popup. The mother's button is always disabled, because she can only be
+ * added as the father's spouse.
  */
 export const relatives: {
   type: Relative

@@ -7,5 +7,7 @@ test.each([
   [198_999, '可售99吨'],
   [199_000, '可售99+吨'],
   [0, ''],
-  [undefined, ''],
 ])('formats %j jin for sale as %j', (jin, text) => expect(formatTonnesForSale(jin)).toBe(text))
+
+test('an unknown quantity for sale has no text', () =>
+  expect(formatTonnesForSale(undefined)).toBe(''))

@@ -80,7 +80,7 @@ it('registers an unregistered phone number only after the user confirms', async 
   expect(isSending.value).toBe(false)
 })
 
-it('after the user has left the page, only reports that the phone number is unregistered', async () => {
+it('after the user has left the page, an unregistered phone number is reported, but not registered', async () => {
   vi.mocked(findApplicantAccount).mockResolvedValue(createReply(500))
   const { apply } = await createFilledForm({ onBack: [], unsavedChecks: new Set() })
   await apply()
@@ -114,31 +114,56 @@ it.each([
 })
 
 it.each([
-  [undefined, [], [], undefined, '可能已经提交成功'],
-  ['3', [], [], '申请没有提交成功，请重试', undefined],
-  ['3', ['DK1'], ['DK1'], '申请没有提交成功，请重试', undefined],
-  ['3', ['DK1'], ['DK2', 'DK1'], '申请成功，可在“农村金融-我的”里查看', undefined],
-  ['3', undefined, ['DK1'], undefined, '可能已经提交成功'],
-])(
-  'after a lost response, looks for a new application, if possible: user id %s, list before %j, list after %j',
-  async (userId, earlierIds, laterIds, toastText, dialogText) => {
-    vi.spyOn(console, 'error').mockReturnValue()
-    vi.mocked(applyForLoan).mockRejectedValue(new Error('lost'))
-    for (const ids of [earlierIds, laterIds]) {
-      const rows = (ids ?? []).map((jrsqId) => ({ pid: '7', jrsqId }))
-      const listReply = { ...createReply(ids ? 200 : 500), data: { rows, total: rows.length } }
-      vi.mocked(getOwnLoanApplications).mockResolvedValueOnce(listReply)
-    }
-    currentToast.value = undefined
-    const { form, apply } = await createFilledForm()
-    form.userId = userId
-    await apply()
-    expect((currentToast.value as Toast | undefined)?.text).toBe(toastText)
-    const question = vi.mocked(confirm).mock.lastCall?.[0].content
-    if (dialogText) expect(question).toContain(dialogText)
-    else expect(question).toBeUndefined()
-  },
-)
+  ['the outcome for a guest is unknown', undefined, [], [], undefined, '可能已经提交成功'],
+  [
+    'reports a failure if there is no application',
+    '3',
+    [],
+    [],
+    '申请没有提交成功，请重试',
+    undefined,
+  ],
+  [
+    'reports a failure if there is only an earlier application',
+    '3',
+    ['DK1'],
+    ['DK1'],
+    '申请没有提交成功，请重试',
+    undefined,
+  ],
+  [
+    'reports a success if there is a new application',
+    '3',
+    ['DK1'],
+    ['DK2', 'DK1'],
+    '申请成功，可在“农村金融-我的”里查看',
+    undefined,
+  ],
+  [
+    'the outcome is unknown if the earlier applications are',
+    '3',
+    undefined,
+    ['DK1'],
+    undefined,
+    '可能已经提交成功',
+  ],
+])('after a lost response, %s', async (_, userId, earlierIds, laterIds, toastText, dialogText) => {
+  vi.spyOn(console, 'error').mockReturnValue()
+  vi.mocked(applyForLoan).mockRejectedValue(new Error('lost'))
+  for (const ids of [earlierIds, laterIds]) {
+    const rows = (ids ?? []).map((jrsqId) => ({ pid: '7', jrsqId }))
+    const listReply = { ...createReply(ids ? 200 : 500), data: { rows, total: rows.length } }
+    vi.mocked(getOwnLoanApplications).mockResolvedValueOnce(listReply)
+  }
+  currentToast.value = undefined
+  const { form, apply } = await createFilledForm()
+  form.userId = userId
+  await apply()
+  expect((currentToast.value as Toast | undefined)?.text).toBe(toastText)
+  const question = vi.mocked(confirm).mock.lastCall?.[0].content
+  if (dialogText) expect(question).toContain(dialogText)
+  else expect(question).toBeUndefined()
+})
 
 it('loads a new captcha if the server refuses to send an SMS code', async () => {
   vi.mocked(sendLoanSmsCode).mockResolvedValueOnce(createReply(500, '图形验证码错误'))

@@ -9,7 +9,7 @@ const application = {
   lyqd: 1,
 }
 
-test('shows a dash for missing values, and an application as pending until it is accepted', () => {
+test('shows a dash for a missing application number, and an application as pending until it is accepted', () => {
   expect(toApplicationCard(application)).toMatchObject({
     productName: '农机贷',
     serialNo: '-',

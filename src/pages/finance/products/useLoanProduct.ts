@@ -5,7 +5,7 @@ import { hasUnsavedInput } from '@/app/pageStack'
 import { rememberPage } from '@/app/rememberPage'
 import { useRecord } from '@/components/page/useRecord'
 
-/** Loads the loan product of a page. If it isn't available, navigates back, unless the user has typed something. */
+/** Loads a page's loan product. If the server returns an error, navigates back, unless the user has typed something. */
 export function useLoanProduct(id: string) {
   const page = usePage()
   const isStillHere = rememberPage(page)

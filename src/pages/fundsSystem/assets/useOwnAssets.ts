@@ -6,7 +6,7 @@ import { useRowSelection } from '@/components/list/useRowSelection'
 
 type Search = Parameters<typeof getDeclarableResources | typeof getDeclarableProducts>[0]
 
-/** Loads the asset resources or the products of a business entity, and keeps track of the selected ones. */
+/** Lists the resources or products that an entity may use in a declaration, and keeps track of the selected ones. */
 export function useOwnAssets<Row extends { id: string }>(
   businessId: string,
   getAssets: (search: Search) => Promise<ApiReply<Rows<Row>>>,

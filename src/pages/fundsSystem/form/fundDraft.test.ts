@@ -6,9 +6,6 @@ test.each([
   ['', { applyType: 1, resourcesIds: '12,15', proIds: '' }],
   ['1', { applyType: 2, resourcesIds: '', proIds: '12,15' }],
   [undefined, { applyType: 2, resourcesIds: '', proIds: '12,15' }],
-])(
-  'stores the ids as resources or as products, depending on `type`: %o',
-  (type, expectedFields) => {
-    expect(createDeclarationDraft(type, '12,15')).toMatchObject(expectedFields)
-  },
-)
+])('a declaration created with `type` %j contains %j', (type, expectedFields) => {
+  expect(createDeclarationDraft(type, '12,15')).toMatchObject(expectedFields)
+})

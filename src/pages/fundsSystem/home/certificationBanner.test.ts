@@ -10,7 +10,7 @@ test.each([
   [{ businessId: '7', shzt: '2' }, false, '审核不通过', '请完成'],
   [{ businessId: '7', shzt: '3' }, false, '暂未认证', '请完成'],
 ])(
-  'returns the certification state, and the banner’s texts about it, for the profile %j',
+  'for the profile %j, `isCertified` is %s, and the banner’s texts are "%s" and "%s"',
   (profile, isCertified, text, advice) => {
     expect(getCertificationBanner(profile)).toMatchObject({ isCertified, text, advice })
   },

@@ -34,8 +34,8 @@ function locationOf({ lon, lat, time }: LocatedPlace): Location {
 }
 
 /**
- * Returns the device position: at first the one from the page's query, then the current one. If it can't be determined,
- * for example without the location permission, the lists show no distances.
+ * Returns the device position: at first the one from the page's query, then the current one. While it is unknown, for
+ * example without the location permission, the lists show no distances.
  */
 export function useMarketLocation(locationJson?: string) {
   const location = shallowRef(readLocation(locationJson ?? ''))
@@ -51,7 +51,7 @@ export function useMarketLocation(locationJson?: string) {
     else location.value = newLocation
   }
   watch(currentPosition, updateLocation, { immediate: true })
-  // Of the market's pages, only the first one asks for the location permission when it opens. It has no `locationJson`.
+  // Only the market's home page has no `locationJson`. It asks for the location permission when it opens.
   if (locationJson === undefined) onMounted(requestPosition)
   return location
 }

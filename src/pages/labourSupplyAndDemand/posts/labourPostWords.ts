@@ -24,7 +24,7 @@ export const formatWantedWorkers = ({ xqrs }: Pick<PostRow, 'xqrs'>) => (xqrs ? 
 
 export const formatTeam = ({ xqrs }: Pick<PostRow, 'xqrs'>) => `团队${xqrs}人`
 
-/** Returns whether one person or a team looks for work, as text; empty if the number is unknown. */
+/** Returns "个人" for one person, or the size of a team, such as "团队3人"; empty if the number is unknown. */
 export function formatWorkers(post: Pick<PostRow, 'xqrs'>) {
   if (!post.xqrs) return ''
   return Number(post.xqrs) === 1 ? '个人' : formatTeam(post)

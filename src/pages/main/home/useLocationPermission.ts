@@ -5,14 +5,14 @@ import { platform } from '@/device/facility'
 import { permissions } from '@/device/permissions'
 
 /**
- * Determines the user's position each time the page is shown. On Android, the location permission is requested only
- * when the page calls `requestPermission`, after a tap.
+ * Determines the user's position each time the page is shown. On Android, this needs the location permission, which is
+ * requested only when the page calls `requestPermission`, after a tap.
  */
 export function useLocationPermission() {
   const needsPermission = ref(false)
 
   async function locate() {
-    // The home tab works without a new position: it keeps showing the last city.
+    // The home tab works without a new position: the city in its header stays the same.
     await locateDevice().catch((error: unknown) => console.info('No position:', error))
   }
 

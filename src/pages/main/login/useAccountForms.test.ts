@@ -46,7 +46,7 @@ beforeEach(() => {
   currentToast.value = undefined
 })
 
-test('fills in the phone number of the last login, but never replaces a typed one', () => {
+test('fills in the last phone number in the password and reset forms, but never replaces a typed one', () => {
   storage.set('ophone', '13900000001')
   const { form, switchForm, showPageAgain } = openForms()
   showPageAgain()

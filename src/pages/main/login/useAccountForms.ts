@@ -35,7 +35,7 @@ export function useAccountForms(isStillHere: () => boolean, onLogin: () => unkno
   const hasAgreed = ref(false)
   const isSubmitting = ref(false)
   const captcha = shallowRef<Captcha>()
-  /** Whether a captcha has loaded since a form with a captcha was last submitted. The password login sends its key. */
+  /** Whether a captcha has loaded since the last response to a form with one. The password login then sends its key. */
   const isCaptchaUnused = ref(false)
   const countdown = useSmsCountdown('login')
 

@@ -39,7 +39,7 @@ test.each([
   },
 )
 
-test('loads the web page only after reading the permissions, and offers a retry if that fails', async () => {
+test('on Android, sends the login only after reading the permissions, and offers a retry if that fails', async () => {
   vi.spyOn(console, 'error').mockReturnValue()
   const isGranted = vi.fn().mockRejectedValueOnce(new Error('no answer')).mockResolvedValue(true)
   facility.fake(permissions, { isGranted })

@@ -4,10 +4,7 @@ import { storage } from '@/device/storage'
 const storageKey = 'clapHistoryList'
 const maxEntries = 10
 
-/**
- * Returns the history with a search text at the front, and without its earlier duplicate. If the history is full, the
- * oldest text is removed.
- */
+/** Returns the history with a search text at the front, without its duplicate, and with at most `maxEntries` texts. */
 export const addToHistory = (history: string[], text: string) =>
   [text, ...history.filter((earlier) => earlier !== text)].slice(0, maxEntries)
 

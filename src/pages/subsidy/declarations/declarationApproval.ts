@@ -3,7 +3,7 @@ import { type DictItem, findDictItem } from '@/api/platform/dictionary'
 import type { StateLook } from '@/components/cards/stateLook'
 
 const rejectedCodes = ['2', '5', '8']
-/** Status codes of declarations awaiting a review, the end of a public notice, or the payment. */
+/** "待村级审核", "镇级公示中", "县级公示中" and "待发放". */
 const pendingCodes = ['0', '3', '6', '9']
 
 export const isSubsidyPaid = ({ spzt }: Pick<DeclarationRow, 'spzt'>) => String(spzt) === '10'

@@ -9,7 +9,7 @@ import { ensureProfile, useOwnProfile } from '@/components/person/useOwnProfile'
 import { useUserStore } from '@/store/useUserStore'
 import { getCertificationPrompt } from './certificationPrompt'
 
-/** Returns the user's name, and a function that opens a page only if the user's business entity is certified. */
+/** Returns the name for the greeting, and a function that opens a page only if the user's entity is certified. */
 export function useCertificationGuard() {
   const user = useUserStore()
   const { navigateTo } = useNavigation()

@@ -4,13 +4,13 @@ import { toSubsidyArticle } from './subsidyArticle'
 const news = { id: '1', title: '公示' }
 
 it.each([
-  ['"<p>早稻</p>"', '<p>早稻</p>'],
-  ['{"a":1}', ''],
-  ['<p>没有编码', ''],
-  [undefined, ''],
+  ['a JSON string', '"<p>早稻</p>"', '<p>早稻</p>'],
+  ['a JSON object', '{"a":1}', ''],
+  ['plain HTML', '<p>没有编码', ''],
+  ['missing', undefined, ''],
 ])(
   'returns HTML only if the article’s content is a JSON string; the content is %s',
-  (content, html) => {
+  (_, content, html) => {
     vi.spyOn(console, 'warn').mockReturnValue()
     expect(toSubsidyArticle({ ...news, content }).html).toBe(html)
   },

@@ -16,12 +16,12 @@ interface Geometry {
   type?: string
 }
 
-function toPlotItem(plot: RegisterPlot, allcheck: boolean): PlotItem[] {
+function toItemIfDrawable(plot: RegisterPlot, allcheck: boolean): PlotItem | undefined {
   const geoJson = readRecord<Geometry>(plot.geoJson)
   const collection = { features: [{ type: 'Feature', geometry: geoJson }] }
   const shape = { Polygon: collection, FeatureCollection: geoJson }[geoJson?.type ?? '']
-  // Leaves out plots with another GeoJSON type, such as MultiPolygon, which the map can't draw.
-  if (!shape || !geoJson) return []
+  // Leaves out shapes such as a MultiPolygon, which the map can't draw.
+  if (!shape || !geoJson) return undefined
   const { dkmc, zzlx, dkmj, xzqh, jyztmc, addr, dklx, dkbm, isUseFlag } = plot
   const declaredPlot: DeclaredPlot = {
     typeColor: plotFill,
@@ -42,7 +42,7 @@ function toPlotItem(plot: RegisterPlot, allcheck: boolean): PlotItem[] {
     allcheck,
     geoJson: markRaw(geoJson),
   }
-  return [{ label: `${dkmj}亩`, shape: JSON.stringify(shape), plot: declaredPlot }]
+  return { label: `${dkmj}亩`, shape: JSON.stringify(shape), plot: declaredPlot }
 }
 
 /** Whether the plot is part of a declaration that wasn't rejected. The flag may be the string "0". */
@@ -55,7 +55,7 @@ export function toPlotItems(
   { chosenPlots = [], allcheck = false }: { chosenPlots?: DeclaredPlot[]; allcheck?: boolean } = {},
 ) {
   const chosenCodes = new Set(chosenPlots.map(({ dkbm }) => dkbm))
-  const items = plots.flatMap((plot) => toPlotItem(plot, allcheck))
+  const items = plots.flatMap((plot) => toItemIfDrawable(plot, allcheck) ?? [])
   return items.map((item) => (chosenCodes.has(item.plot.dkbm) ? setSelected(item, true) : item))
 }
 

@@ -16,7 +16,7 @@ export const getProjectState = ({ sjzt }: Pick<SubsidyProject, 'sjzt'>) =>
 export const hasApplied = ({ applyFlag }: Pick<SubsidyProject, 'applyFlag'>) =>
   !!applyFlag && applyFlag !== '0'
 
-/** Returns why the user can't declare for a project; undefined if nothing prevents it. */
+/** Returns a message if the project isn't open or the user has already applied; otherwise undefined. */
 export function getClosedReason(project: Pick<SubsidyProject, 'sjzt' | 'applyFlag'>) {
   if (String(project.sjzt ?? '') !== openStateCode)
     return `此项目${getProjectState(project).text},不能申报！`

@@ -9,7 +9,7 @@ import type { Surveyor } from '../survey/useSurveyor'
 import { createCensusCaption } from './censusPhotoCaption'
 import { savePhotoToAlbum } from './savePhotoToAlbum'
 
-/** Position of a photo, and the compass direction of the camera. */
+/** Position and heading of the phone when the photo was taken or chosen. */
 type PhotoPlace = Omit<PointPhoto, 'image'>
 type StoredPhoto = StoredFile & PhotoPlace
 

@@ -4,8 +4,8 @@ import type { SamplePoint } from '@/api/survey/soilCensusCalls'
 type SurveyMode = 'new' | 'edit' | 'approved' | 'audit' | 'reject'
 
 /**
- * Fields grouped by when they can be edited: "preset" only in a new point, "survey" until the survey is approved.
- * "identity" is like "survey", but locked in points that the census planned.
+ * Fields grouped by when they can be edited, except in a review: "preset" only in a new point, "survey" until the
+ * survey is approved. "identity" is like "survey", but locked in points that the census planned.
  */
 type FieldGroup = 'preset' | 'identity' | 'survey'
 

@@ -9,7 +9,7 @@ vi.mock('@/api/place/geocoding', () => ({ getAddressByLocation: vi.fn() }))
 beforeEach(() => vi.useFakeTimers())
 afterEach(() => vi.useRealTimers())
 
-test('looks up the address of typed or picked coordinates, and clears the old address meanwhile', async () => {
+test('looks up the address of new coordinates, typed or picked, and clears the old address meanwhile', async () => {
   const point = reactive<SamplePoint>({ jd: '112.950000', wd: '28.200000', address: '枫坪村' })
   const { setPosition, updateTypedAddress, waitForLookup } = usePointAddress(point)
   const geocoder = vi.mocked(getAddressByLocation)

@@ -10,7 +10,7 @@ export function useVillageBanner(storedPictures: { url: string }[] = []) {
     toast('图片上传成功', { icon: 'success' })
     return file
   })
-  // `storedUrls` returns each `address`. It is the full URL, so that `getPictures` finds the picture's record.
+  // `address` is the full URL: `storedUrls` returns it, and `getPictures` finds the picture's record by it.
   uploads.load(storedPictures.map(({ url }) => ({ address: url, url })))
   return {
     uploads,

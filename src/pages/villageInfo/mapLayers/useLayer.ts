@@ -51,7 +51,7 @@ export function useLayer(village: () => VillageRecord | undefined, initialLayer:
     if (dictionary) {
       const reply = await getDictionary(dictionary).catch(() => undefined)
       if (requestId !== lastRequestId) return
-      // Without the kinds, all records would be shown together, and a new record couldn't be given a kind.
+      // Without the kinds, all records would be shown together, and a new plan couldn't be given a type.
       if (reply?.code !== 200) {
         state.value = 'failed'
         return

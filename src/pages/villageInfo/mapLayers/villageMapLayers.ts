@@ -174,7 +174,10 @@ export interface LayerKind {
   colour: string
 }
 
-/** Converts dictionary entries to the kinds of a layer. The colour is the part of `dictDesc` before the first "&". */
+/**
+ * Converts dictionary entries to the kinds of a layer. The colour is the part of `dictDesc` before the first "&", or
+ * else the layer's colour.
+ */
 export function kindsOf(layer: LayerName, entries: DictItem[]): LayerKind[] {
   const { kindCodeField, colour } = layers[layer]
   return entries.map((entry) => ({

@@ -22,7 +22,7 @@ async function loadPageVillage(pageVillageId?: string) {
   return village.record.value
 }
 
-test('a page shows the village it was opened for, or else the last one opened', async () => {
+test('a page shows the village it was opened for, or else the current one', async () => {
   setActivePinia(createPinia())
   useVillageStore().setVillageInfo({ id: '1', name: '最近打开' })
   expect(await loadPageVillage()).toEqual({ id: '1', name: '最近打开' })

@@ -3,7 +3,7 @@ import { getVillage } from '@/api/village/villageCalls'
 import { useRecord } from '@/components/page/useRecord'
 import { useVillageStore, type VillageRecord } from '@/store/useVillageStore'
 
-/** Returns the id of the village that a page was opened for, or else of the one opened last. */
+/** Returns the id of the village that a page was opened for, or else of the one whose home page was opened last. */
 export function useVillageId(pageVillageId?: string) {
   const villageStore = useVillageStore()
   const initialId = pageVillageId || villageStore.villageInfo.id

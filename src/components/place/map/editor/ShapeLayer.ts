@@ -92,7 +92,7 @@ export class ShapeLayer {
     else if (geometry) this.showLines(geometry, handles)
   }
 
-  /** Moves and zooms the map to show the whole shape, without buttons over it. */
+  /** Moves and zooms the map to show the whole shape, with margins for the buttons. */
   fit(geometry: Geometry) {
     if (geometry.type === 'Point') {
       this.map.setView(toLatLng(geometry.coordinates), 18, { animate: false })

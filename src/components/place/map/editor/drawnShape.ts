@@ -14,7 +14,7 @@ function openRing(ring: LonLat[]) {
   return isClosed ? ring.slice(0, -1) : ring
 }
 
-/** Returns the shape in a stored feature collection, ready to edit; undefined if there is none. */
+/** Returns the first shape in a stored feature collection, ready to edit; undefined if there is none. */
 export function readShape(stored: { features?: { geometry?: unknown }[] } | null) {
   const geometry = stored?.features?.[0]?.geometry
   if (!isGeometry(geometry)) return undefined

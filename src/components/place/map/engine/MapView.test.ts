@@ -54,7 +54,7 @@ test('redraws plots after a zoom, but after a move only if the view leaves the d
   expect(redrawCount).toBeGreaterThan(before + 1)
 })
 
-test('shows the labels of plots only where there is room; after zooming in, every visible plot has one', () => {
+test('shows the labels of plots only where there is room; zooming in makes room for others', () => {
   view.showShapes([plot(0, '东头水田'), plot(0.001, '西头水田'), plot(0.01, '竹林')])
   expect(labels()).toEqual(['竹林'])
   view.leaflet.setZoom(18, { animate: false })

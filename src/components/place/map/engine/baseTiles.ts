@@ -29,7 +29,7 @@ function createTileLayer(layerSet: string) {
   return layer.on('tileerror', createTileRetry())
 }
 
-/** Returns an error handler that requests failed tiles again, with increasing delays. */
+/** Returns an error handler that requests a failed tile again up to five times, with increasing delays. */
 function createTileRetry() {
   const nextDelays = new WeakMap<HTMLElement, number>()
   return ({ tile }: TileErrorEvent) => {

@@ -24,7 +24,7 @@ export interface Pin {
   style?: 'plain' | 'chosen' | 'place' | 'location' | 'point' | 'paper' | 'blue' | 'red'
   /** Draws the pin above the others, and always shows its label. */
   raised?: boolean
-  /** Moves the map if cards or buttons cover the pin. Set when the user selects the pin's card. */
+  /** Moves the map if cards or buttons cover the pin. */
   keepInView?: boolean
   onTap?: () => void
 }
@@ -51,7 +51,7 @@ export function drawPin({ point, picture, size, label, style = 'plain', raised, 
     icon,
     interactive: !!onTap,
     keyboard: !!onTap,
-    // Names the pin even if its label is hidden because there is no room.
+    // Names a pin that can be tapped, even if its label is hidden because there is no room.
     title: (onTap && label) || '',
     zIndexOffset: raised ? 10_000 : 0,
   })

@@ -1,7 +1,7 @@
 import { readRecord } from '@/app/pageLink'
 import type { LonLat } from '@/utils/coordinates'
 
-/** A shape in WGS-84, longitude first. Stored rings may repeat their first point at the end; newly drawn ones don't. */
+/** A shape in WGS-84, longitude first. Rings may repeat their first point at the end. */
 export type Geometry =
   | { type: 'Point'; coordinates: LonLat }
   | { type: 'LineString'; coordinates: LonLat[] }

@@ -53,7 +53,7 @@ test('a tap on a plot emits its item; highlighting the plot doesn’t move the m
   expect(map.fit).toHaveBeenCalledOnce()
 })
 
-test('shows the place only without drawings; a new place doesn’t move a map that the user has touched', async () => {
+test('by default, shows the place only without drawings; a new place doesn’t move a touched map', async () => {
   const container = await mountMap({ place })
   expect(map.moveTo).toHaveBeenLastCalledWith([112.9, 28.2], 15)
   await container.trigger('pointerdown')

@@ -25,7 +25,7 @@ export interface FeatureMapMethods {
   showAll: () => void
 }
 
-/** Styles that replace the defaults for plots and borders. */
+/** Styles of plots and borders. They take precedence over `colour`, `edge` and `chosen`. */
 export interface MapStyles {
   plot?: PathOptions
   border?: PathOptions

@@ -38,7 +38,7 @@ test('drops commands until the hosted page has loaded, except the region to show
   ])
 })
 
-test('sends the arguments of commands unchanged', async () => {
+test('passes special characters and missing arguments to the hosted page unchanged', async () => {
   const { frame, sent, map } = mountMap()
   await frame.trigger('load')
   vi.advanceTimersByTime(1000)

@@ -9,7 +9,11 @@ test.each<[string, Partial<MessageEvent>, unknown]>([
   ['accepts a message from the hosted page', {}, selected],
   ['ignores a message from another frame', { source: {} as MessageEventSource }, undefined],
   ['ignores a message without a source', { source: null }, undefined],
-  ['ignores another page in the frame', { origin: 'https://elsewhere.example' }, undefined],
+  [
+    'ignores a page of another host in the frame',
+    { origin: 'https://elsewhere.example' },
+    undefined,
+  ],
   [
     'ignores a host whose name only starts like the hosted page’s',
     { origin: 'https://maps.example.elsewhere.example' },
@@ -35,7 +39,7 @@ test('ignores messages before the frame exists', () => {
   expect(messageFrom(event, null, mapUrl)).toBeUndefined()
 })
 
-test('builds the URL with its parameters in the given order, and encodes their values', () => {
+test('builds the URL with its parameters in the given order, and encodes their values except for commas', () => {
   expect(
     buildHostedUrl('map', { center: '112.95,28.2', region: '1&pagetype=2#', pagetype: '' }),
   ).toMatch(/\/hosted\/maps\/#\/map\?center=112\.95,28\.2&region=1%26pagetype%3D2%23&pagetype=$/)

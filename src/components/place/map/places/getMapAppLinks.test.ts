@@ -44,7 +44,7 @@ test('on iOS, the Amap link opens the route from the user’s position; without 
   )
 })
 
-test('if no map app is installed, returns only a geo link for the system’s viewer', async () => {
+test('on Android without a map app, returns only a geo link for the system’s viewer', async () => {
   mockPhone('android', false)
   const { apps, viewer } = await getMapAppLinks(to, name)
   expect(apps).toEqual([])

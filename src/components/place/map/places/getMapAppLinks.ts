@@ -114,7 +114,7 @@ const viewerLinks: Record<ReturnType<typeof platform>, LinkBuilder> = {
     buildLink('https://uri.amap.com/marker', { position: `${lon},${lat}`, name }),
 }
 
-/** Returns the installed map apps, each with its link to the destination, and the system's viewer as a fallback. */
+/** Returns the installed map apps, each with its link to the destination, and a link for another viewer. */
 export async function getMapAppLinks(to: Spot, name: string, from?: Spot) {
   const system = platform()
   const encodedName = encodeURIComponent(name)

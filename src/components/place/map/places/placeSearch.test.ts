@@ -38,7 +38,7 @@ test('stops if the search inside the nearest region returns only regions again',
   expect(searchByCity).toHaveBeenCalledOnce()
 })
 
-test('returns a single area, or an error text if nothing was found or the request failed', async () => {
+test('a nationwide search returns a single area, or an error text after an empty or failed reply', async () => {
   const area = { name: '云禾省', lonlat: '112,28' }
   searchNationwide.mockResolvedValueOnce(createReply({ area }))
   expect(await searchPlaces('云禾', '全国', userPoint)).toEqual({ area })

@@ -55,7 +55,7 @@ export function useSearchScope(getPlace: () => { lat: Degrees; lng: Degrees } | 
       : noPositionText
   }
 
-  /** Changes the scope to the area that the user has searched for. From now on, it no longer follows the place. */
+  /** Changes the scope to the city at a searched area's coordinates. From now on, it no longer follows the place. */
   function moveToArea(lng: number, lat: number, name: string) {
     stopFollowing()
     chosenScope.value = undefined
