@@ -15,8 +15,8 @@ const cadreOf = (person: Person | undefined) =>
   villageCadres.find(({ userId }) => userId && userId === person?.userId)
 
 /**
- * Validates a resident's form. Checks the SMS code of a new phone number last, because it works only once: a rejected
- * form can be sent again.
+ * Validates a resident's form. Checks the SMS code of a new phone number last: it works only once, and the user needs it
+ * again if the form is rejected.
  */
 function validateResident(
   { smsCode, ...input }: Partial<Resident> & { smsCode?: string },

@@ -154,7 +154,7 @@ function enqueueNavigation(move: () => Promise<void>) {
   return queuedMove
 }
 
-/** `from`: the page that navigates, by default the top one. Null: opens on top of any page. */
+/** `from`: opens nothing unless this page is still on top; by default the page that is on top now. Null: always opens. */
 export const navigateTo = (route: Route, query?: QueryInput, from?: PageContext | null) =>
   pushPage(createPage(route.slice(1), query), from)
 

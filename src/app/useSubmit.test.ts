@@ -180,7 +180,7 @@ test('with evenIfUserLeft, onSuccess runs although the user has left the page', 
   expect(currentToast.value).toBeUndefined()
 })
 
-test('the response closes the confirmation dialog, and the back key works again', async () => {
+test('the response closes the dialog that asks whether to leave, and the back key works again', async () => {
   let respond!: () => void
   const backListeners: (() => boolean)[] = []
   const refresh = vi.fn(() => backListeners[0]!())

@@ -22,7 +22,7 @@ export interface MapPoi {
 /** A snapshot ("随手拍") as the map and its card show it. */
 export interface SnapshotPoi extends MapPoi {
   name: string
-  /** Kind of place within its group. */
+  /** Kind of snapshot, such as "旅游景点". */
   clapLowLevel: string
   collectNum: number
   commentNum: number

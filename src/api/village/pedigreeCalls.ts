@@ -61,6 +61,7 @@ export interface ClanMember {
   deathPicture: string | string[] | null
   relatePicture: string | string[] | null
   introduction: string
+  /** Ancestral home (祖籍地). */
   homePlace: string
   currentPlace: string
   school: string

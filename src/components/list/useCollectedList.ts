@@ -5,12 +5,12 @@ import { type CollectedKind, uncollectItem } from '@/api/market/collectionCalls'
 import { confirm } from '@/app/messages'
 import { type PagedListOptions, usePagedList } from './usePagedList'
 
-type Page<Row> = ApiReply<{ records: Row[]; total: number }>
+type RecordsReply<Row> = ApiReply<{ records: Row[]; total: number }>
 
 /** List of the user's favourites of the selected kind, for a `CollectedPage`. */
 export function useCollectedList<Row extends { id: string }>(
   kind: Ref<CollectedKind>,
-  load: (page: { userId: string }) => Promise<Page<Row>>,
+  load: (page: { userId: string }) => Promise<RecordsReply<Row>>,
   options: Pick<PagedListOptions<Row>, 'reloadOnShow'> = {},
 ) {
   const list = usePagedList<Row>((page) => load({ ...page, userId: getOwnUserId() }), {

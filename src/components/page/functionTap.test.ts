@@ -49,7 +49,7 @@ function sameOutcomes(outcome: TapOutcome): [TapOutcome, TapOutcome] {
   return [outcome, outcome]
 }
 
-test('outside the home menu, a function without link or login check shows its tip, but "村社信息" opens', () => {
+test('outside the home menu, an entry that has no link and needs no login shows its tip, but "村社信息" opens its page', () => {
   expect(getFunctionTapOutcome(menuItem({ name: '村社信息', jumpLink: '' }), false)).toEqual(
     village,
   )

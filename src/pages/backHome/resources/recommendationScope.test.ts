@@ -20,7 +20,7 @@ test('a failed request ends the search, which returns undefined', async () => {
   expect(await findAround(path, () => Promise.resolve(undefined))).toBeUndefined()
 })
 
-test('returns the codes of suitable property: empty if the dictionary lacks it, undefined if none is suitable', () => {
+test('returns the codes of the property that suits a project: empty if the dictionary lacks them, undefined if none suits it', () => {
   const kinds = [
     { id: '1', dictCode: '01', label: '农村承包土地经营权' },
     { id: '2', dictCode: '02', label: '林权' },

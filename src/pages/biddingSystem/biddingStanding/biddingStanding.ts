@@ -95,8 +95,8 @@ export function formatBiddingDuration(start: RecordTime, end: RecordTime) {
 }
 
 /**
- * Returns the leading bids; `bids` is sorted best first (`processBiddingRecords`). Equal bids lead together if prices
- * go down and no bidder has a priority right to buy.
+ * Returns the leading bids; `bids` is sorted best first. Equal bids lead together if prices go down and no bidder has a
+ * priority right to buy (`processBiddingRecords`).
  */
 export function getLeadingBids(bids: Bid[], { jpfs, sfyxgmr }: Partial<Bidding>) {
   const [bestBid] = bids

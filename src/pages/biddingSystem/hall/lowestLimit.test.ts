@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
-import { getLimitBidders, getLimitMessageType, noLimit, updateLimit } from './lowestLimit'
+import { getLimitBidders, getLimitMessageType, unreachedLimit, updateLimit } from './lowestLimit'
 
 const reachedMessage = { limitStatus: '1', currentJpjg: 550 }
 const bid = (jph: string, dqjpjg: number | string = '550.00') => ({ jph, dqjpjg })
 
 test('invites a bidder to match the lowest price until the list contains their bid at that price', () => {
-  const limit = updateLimit(noLimit, reachedMessage, [])
+  const limit = updateLimit(unreachedLimit, reachedMessage, [])
   const getMessageTypes = (...bids: ReturnType<typeof bid>[]) => {
     const limitBidders = getLimitBidders(limit, bids)
     return ['A', 'B', undefined].map((ownNumber) => getLimitMessageType(limitBidders, ownNumber))
@@ -15,9 +15,9 @@ test('invites a bidder to match the lowest price until the list contains their b
 })
 
 test('a message without the limit flag resumes ordinary bidding and keeps the known price', () => {
-  const limit = updateLimit(updateLimit(noLimit, reachedMessage, []), {}, [])
+  const limit = updateLimit(updateLimit(unreachedLimit, reachedMessage, []), {}, [])
   expect(limit).toEqual({ isReached: false, price: 550 })
   expect(updateLimit(limit, { limitStatus: 1 }, [])).toEqual({ isReached: true, price: 550 })
-  expect(updateLimit(noLimit, { limitStatus: 1 }, [bid('A')]).price).toBe(550)
-  expect(getLimitBidders(noLimit, [bid('A', 0)])).toEqual([])
+  expect(updateLimit(unreachedLimit, { limitStatus: 1 }, [bid('A')]).price).toBe(550)
+  expect(getLimitBidders(unreachedLimit, [bid('A', 0)])).toEqual([])
 })

@@ -12,7 +12,7 @@ interface LowestLimit {
   price: number
 }
 
-export const noLimit: LowestLimit = { isReached: false, price: 0 }
+export const unreachedLimit: LowestLimit = { isReached: false, price: 0 }
 
 interface LimitMessageData {
   limitStatus?: number | string

@@ -6,7 +6,7 @@ import {
   getLimitBidders,
   getLimitMessageType,
   type LimitMessageType,
-  noLimit,
+  unreachedLimit,
   updateLimit,
 } from './lowestLimit'
 
@@ -15,7 +15,7 @@ export function useLowestLimit(
   facts: ShallowRef<HallFacts | undefined>,
   bids: Readonly<ShallowRef<Bid[]>>,
 ) {
-  const limit = shallowRef(noLimit)
+  const limit = shallowRef(unreachedLimit)
   /** Content of the open dialog. Accepting it bids the price shown, even if the room sends another one meanwhile. */
   const dialogMessage = shallowRef<{ messageType: LimitMessageType; price: number }>()
   const ownNumber = computed(() => facts.value?.bidding.bmrInfo?.jph)

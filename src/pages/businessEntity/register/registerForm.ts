@@ -6,7 +6,7 @@ import { navigateTo } from '@/app/pageStack'
 import { createEditFormData, createNewFormData, isEdit } from '@/components/page/newOrEdit'
 import { useUserStore } from '@/store/useUserStore'
 
-/** Returns a function that opens a page, usually a form: with a record to edit it, without one to add one. */
+/** Returns a function that opens a page, usually a form, for the record passed to it, or else for a new record. */
 export const createFormOpener = (route: Route) => (record?: object) =>
   navigateTo(route, { formDatas: record ? createEditFormData(record) : createNewFormData() })
 

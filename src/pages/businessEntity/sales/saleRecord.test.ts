@@ -9,7 +9,7 @@ test.each([
   ['1', 0, '销售数量不能大于产品剩余产量'],
   ['1', null, undefined],
 ])(
-  'validates a sale of "%s" jin if the remaining stock in jin is %s',
+  'for a sale of "%s" jin with %s jin in stock, the error is %s',
   (quantity, remainingStock, error) => {
     expect(getQuantityError(quantity, remainingStock)).toBe(error)
   },

@@ -56,6 +56,6 @@ export function deriveRelation(info: AddInfo | undefined): Relation {
   // A `parentId` of -1 marks a person who isn't stored, so the new member can't be linked to this person.
   if (!info?.id || info.parentId === -1) return {}
   const { type: parentRelation, addType, index, id, spouse } = info
-  const parentId = addType === 'spouse' ? spouse?.[Number(index)]?.id : id
-  return { parentRelation, parentId }
+  const relativeId = addType === 'spouse' ? spouse?.[Number(index)]?.id : id
+  return { parentRelation, parentId: relativeId }
 }

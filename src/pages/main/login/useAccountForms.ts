@@ -35,7 +35,10 @@ export function useAccountForms(isStillHere: () => boolean, onLogin: () => unkno
   const hasAgreed = ref(false)
   const isSubmitting = ref(false)
   const captcha = shallowRef<Captcha>()
-  /** Whether a captcha has loaded since the last response to a form with one. The password login then sends its key. */
+  /**
+   * True from when a captcha loads until a form that needs one gets a response. Meanwhile, the password login also sends
+   * the captcha's key.
+   */
   const isCaptchaUnused = ref(false)
   const countdown = useSmsCountdown('login')
 

@@ -74,7 +74,7 @@ test('goTo also works before the map has opened, and its position is kept until 
   expect(map.fit).toHaveBeenCalledOnce()
 })
 
-test('requests the region’s border only if the page asks for a border without a geometry', async () => {
+test('requests the region’s border only if `border` is set but has no geometry, and the place has coordinates', async () => {
   const geometry = {
     type: 'MultiPolygon',
     coordinates: [

@@ -62,7 +62,10 @@ export function useSearchScope(getPlace: () => { lat: Degrees; lng: Degrees } | 
     return findCity(lng, lat, name)
   }
 
-  /** Applies the user's choice. If this is the error text, locates the device again instead and returns false. */
+  /**
+   * Applies the scope that the user has chosen. After a failure, the list offers the error text instead of a city:
+   * choosing it locates the device again and returns false.
+   */
   function changeScope(name: string) {
     const isRetry = name === noPositionText
     chosenScope.value = isRetry ? undefined : name
