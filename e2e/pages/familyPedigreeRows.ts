@@ -1,5 +1,5 @@
 import type { ClanTreeNode, Pedigree } from '../../src/api/village/pedigreeCalls'
-import { createAddInfo } from '../../src/pages/familyPedigree/member/newClanMember'
+import { addInfoFor } from '../../src/pages/familyPedigree/member/newClanMember'
 import type { FetchFirstRow, PageRows } from '../pageTable'
 
 const fetchOwnPedigree = (fetchFirstRow: FetchFirstRow) =>
@@ -45,7 +45,7 @@ export default {
     query: async (fetchFirstRow) => {
       const pedigree = await fetchOwnPedigree(fetchFirstRow)
       const founder = await fetchFounder(pedigree, fetchFirstRow)
-      return { addInfo: createAddInfo(pedigree.id, 'son', founder, '') }
+      return { addInfo: addInfoFor(pedigree.id, 'son', founder, '') }
     },
     worksWithoutServer: true,
   },

@@ -7,7 +7,7 @@ import {
 import type { RecordFinder, RecordFinders } from '@/app/featurePackage'
 import { findExisting, findExistingOrNew, readRecordReply } from '@/components/page/recordFinders'
 import { isSameId } from '@/utils/isSameId'
-import { type AddInfo, createAddInfo } from './member/newClanMember'
+import { type AddInfo, addInfoFor } from './member/newClanMember'
 
 const findNode = (tree: ClanTreeNode[], id: AddInfo['id']): ClanTreeNode | undefined => {
   for (const node of tree) {
@@ -21,7 +21,7 @@ const findNode = (tree: ClanTreeNode[], id: AddInfo['id']): ClanTreeNode | undef
 const findRelative: RecordFinder = async (query) => {
   const { familyId, type, index, id } = query as unknown as AddInfo
   const node = findNode((await readRecordReply(getFamilyTree({ familyId }))) ?? [], id)
-  return node && createAddInfo(familyId, type, node, index)
+  return node && addInfoFor(familyId, type, node, index)
 }
 
 export default {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { ClanTreeNode, Relative } from '@/api/village/pedigreeCalls'
-import { createAddInfo, deriveMemberFields, deriveRelation } from './newClanMember'
+import { addInfoFor, deriveMemberFields, deriveRelation } from './newClanMember'
 
 const createPerson = (id: string, fields: Partial<ClanTreeNode> = {}): ClanTreeNode => ({
   id,
@@ -21,19 +21,19 @@ test.each<[Relative, string, object]>([
   ['spouse', '男', { sex: '女', lastName: '', sort: '' }],
   ['spouse', '女', { sex: '男', lastName: '', sort: '' }],
 ])('prefills the fields of a new %s for a person of sex %s', (type, sex, expected) => {
-  expect(deriveMemberFields(createAddInfo('1', type, createPerson('a', { sex }), ''))).toEqual(
+  expect(deriveMemberFields(addInfoFor('1', type, createPerson('a', { sex }), ''))).toEqual(
     expected,
   )
 })
 
 test('leaves the surname of a new son empty if the surname of the parent is unknown', () => {
-  const info = createAddInfo('1', 'son', createPerson('a', { lastName: null }), '')
+  const info = addInfoFor('1', 'son', createPerson('a', { lastName: null }), '')
   expect(deriveMemberFields(info).lastName).toBe('')
 })
 
 test('links a child to the parent whose card was tapped, or to nobody if that person is not stored', () => {
   const getSonRelation = (node: ClanTreeNode, index: number | '') =>
-    deriveRelation(createAddInfo('1', 'son', node, index))
+    deriveRelation(addInfoFor('1', 'son', node, index))
   expect(getSonRelation(createPerson('a'), '')).toEqual({ parentId: 'a', parentRelation: 'son' })
   expect(getSonRelation(createPerson('a'), 0)).toEqual({ parentId: 'wife', parentRelation: 'son' })
   expect(getSonRelation(createPerson('a', { parentId: -1 }), '')).toEqual({})

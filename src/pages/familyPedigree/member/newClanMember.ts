@@ -18,7 +18,7 @@ export interface AddInfo extends RelativeFields {
  * Returns the data that the tree passes to the form. Children and spouses are reduced to their ids, because the form
  * needs no other field.
  */
-export const createAddInfo = (
+export const addInfoFor = (
   familyId: string,
   type: Relative,
   { id, parentId, lastName, sex, children, spouse }: RelativeFields,
