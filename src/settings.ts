@@ -20,7 +20,7 @@ const platformMapsUrl = `${baseUrl}/tianditu`
 
 export const settings = {
   /** URL of the platform's server. Empty: the server that delivers the app, as with the mock server. */
-  baseUrl: baseUrl,
+  baseUrl,
   /** Hours by which the platform's time zone is ahead of UTC. Its records contain times without a zone. */
   platformUtcOffsetHours: parseNumber(env.VITE_PLATFORM_ZONE, 8),
   /** URL for WebSocket connections; by default the server's. Released apps and HTTPS pages only open encrypted ones. */

@@ -76,12 +76,7 @@ export function usePagedList<Row>(
   call: (page: Record<string, number>, searchText: string) => Promise<ListReply<Row>>,
   options: PagedListOptions<Row> = {},
 ) {
-  const {
-    pageKey = 'pageNum',
-    pageSize: pageSize = 10,
-    endCondition = 'total',
-    loadOnMount = true,
-  } = options
+  const { pageKey = 'pageNum', pageSize = 10, endCondition = 'total', loadOnMount = true } = options
   /** Returns the value that identifies a row; undefined if it has none. */
   const getRowId = (row: Row) => {
     const rowId = options.rowKey ? options.rowKey(row) : (row as { id?: RowId }).id

@@ -107,7 +107,7 @@ export function useCarousel(
     if (drag || event.button > 0 || lastPosition.value === 0 || isOnPlayerControls(event)) return
     cancelAnimationFrame(frameRequestId)
     const { pointerId, clientX: x, clientY: y, timeStamp: startTime } = event
-    drag = { pointerId, x, y, startTime: startTime, startPosition: position.value, isMoving: false }
+    drag = { pointerId, x, y, startTime, startPosition: position.value, isMoving: false }
   }
 
   function move(event: PointerEvent) {
