@@ -2,6 +2,7 @@ import { mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { effectScope, ref } from 'vue'
 import { emit } from '@/app/events'
+import { currentToast } from '@/app/messages'
 import { type PagedListOptions, usePagedList } from './usePagedList'
 import { useSearch } from './useSearch'
 
@@ -105,6 +106,27 @@ test('an event reloads all loaded pages; a row that has moved to the next page a
   emit('refreshList')
   await flushTasks()
   expect(list.rows.value).toEqual(rows(-1, 20))
+})
+
+test('after a save, opens a row with its stored values, or not at all if the list fails to reload', async () => {
+  const call = vi.fn().mockResolvedValue(reply({ rows: [{ id: 1, price: 'old' }] }))
+  const list = mountList(call)
+  await flushTasks()
+  const [row] = list.rows.value
+  const open = vi.fn()
+  await list.openCurrentRow(row!, open)
+  expect(open).toHaveBeenLastCalledWith(row)
+  expect(call).toHaveBeenCalledTimes(1)
+
+  emit('refreshList')
+  call.mockRejectedValueOnce(new Error('offline'))
+  await list.openCurrentRow(row!, open)
+  expect(open).toHaveBeenCalledTimes(1)
+  expect(currentToast.value?.text).toBe('网络开小差啦，请重试')
+
+  call.mockResolvedValue(reply({ rows: [{ id: 1, price: 'new' }] }))
+  await list.openCurrentRow(row!, open)
+  expect(open).toHaveBeenLastCalledWith({ id: 1, price: 'new' })
 })
 
 test('reloads a long list four pages at a time, and keeps the loaded rows if a page fails', async () => {

@@ -2,8 +2,11 @@ import { computed, onMounted, type Ref, ref, shallowRef, watch } from 'vue'
 import { readWithRetry } from '@/api/client/call'
 import type { ApiReply } from '@/api/client/request'
 import { type AppEvents, onEvent } from '@/app/events'
+import { loadingWhile } from '@/app/loadingWhile'
+import { networkErrorText, toast } from '@/app/messages'
 import { onNetworkBack } from '@/app/onNetworkBack'
 import { onPageShow } from '@/app/pageHooks'
+import { rememberPage } from '@/app/rememberPage'
 import type { Search } from './useSearch'
 
 /** Data of a list response. Depending on the endpoint, the rows are in `rows` or in `records`. */
@@ -100,6 +103,9 @@ export function usePagedList<Row>(
   /** Search text of the loaded rows. */
   const searchText = ref('')
   let loadedPageCount = 0
+  /** Whether a form has saved a record since the rows were loaded, so that they may show its old values. */
+  let isOutdated = false
+  onEvent('refreshList', () => void (isOutdated = true))
   let lastRequestId = 0
   let retry = reload
 
@@ -143,6 +149,7 @@ export function usePagedList<Row>(
     }
     const lastLoadedPage = loadedPages.at(-1)!
     loadedPageCount = lastPage
+    if (firstPage === 1) isOutdated = false
     searchText.value = requestedText
     rows.value = removeDuplicates([...(firstPage === 1 ? [] : rows.value), ...loadedRows])
     total.value = lastLoadedPage.total ?? rows.value.length
@@ -168,6 +175,19 @@ export function usePagedList<Row>(
       1,
       (options.search?.keyword.value ?? '') === searchText.value ? Math.max(1, loadedPageCount) : 1,
     )
+
+  /**
+   * Opens the form of a row. After a save, first reloads the list: a form with the old values would restore them with
+   * its next save.
+   */
+  async function openCurrentRow(row: Row, open: (currentRow: Row) => unknown) {
+    const isStillHere = rememberPage()
+    if (isOutdated) await loadingWhile('加载中', refresh)
+    if (!isStillHere()) return
+    if (isOutdated) return toast(networkErrorText)
+    const currentRow = rows.value.find((loadedRow) => identityOf(loadedRow) === identityOf(row))
+    if (currentRow) open(currentRow)
+  }
 
   if (options.reloadOnShow) onPageShow(refresh)
   else {
@@ -207,6 +227,7 @@ export function usePagedList<Row>(
     reload,
     refresh,
     loadMore,
+    openCurrentRow,
     retry: () => retry(),
   }
 }

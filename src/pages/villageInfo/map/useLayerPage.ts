@@ -45,7 +45,7 @@ export function useLayerPage(
       async remove({ id }: LayerItem) {
         const { remove } = settings.value
         if (!remove || !(await removeLayerRecord(remove, id, texts))) return false
-        await layer.reload()
+        await layer.refresh()
         return true
       },
     },

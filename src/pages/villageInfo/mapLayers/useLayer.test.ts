@@ -55,16 +55,19 @@ test('after a switch to another layer, ignores the kind and the late response of
   expect(layer.state.value).toBe('loaded')
 })
 
-test('after a save, switches to the kind of the saved record, unless that kind is unknown', async () => {
+test('after a save, removes the old records at once, and shows the kind of the saved one if it is known', async () => {
   vi.mocked(getVillageCultures).mockResolvedValue({
     code: 200,
     msg: '',
-    data: { rows: [], total: 0 },
+    data: { rows: [{ id: '1' }], total: 1 },
   })
   const layer = useLayer(() => village, 'sights')
   await layer.showLayer('sights')
-  await layer.reload('b')
-  expect(layer.kind.value).toBe('b')
+  expect(layer.items.value).toHaveLength(1)
+  const reloading = layer.reload('b')
+  expect(layer.items.value).toEqual([])
+  await reloading
+  expect([layer.kind.value, layer.items.value.length]).toEqual(['b', 1])
   await layer.reload('gone')
   expect(layer.kind.value).toBe('b')
   expect(getVillageCultures).toHaveBeenCalledTimes(3)

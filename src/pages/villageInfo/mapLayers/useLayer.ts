@@ -70,14 +70,14 @@ export function useLayer(village: () => VillageRecord | undefined, initialLayer:
     state,
     showLayer,
     showKind,
+    /** Reloads the records after a deletion. The others stay visible until the response arrives. */
+    refresh: () => loadItems(++lastRequestId),
     /**
-     * Reloads the records. The old ones stay visible until the response arrives. `savedKind`: kind of a record that was
-     * just saved. If the map shows another kind, it switches to this one instead; otherwise the record would seem lost.
+     * Reloads the records after a save. The old ones disappear at once: a form with old values would restore them.
+     * `savedKind`: kind of the saved record. The map switches to it; otherwise the record would seem lost.
      */
     reload: (savedKind?: string) =>
-      savedKind !== kind.value && kinds.value.some(({ value }) => value === savedKind)
-        ? showKind(savedKind!)
-        : loadItems(++lastRequestId),
+      showKind(kinds.value.find(({ value }) => value === savedKind)?.value ?? kind.value),
     retry: () =>
       entries.value.length ? showKind(kind.value) : showLayer(name.value, getInitialKind),
     drawings: computed(() => drawingsOf(name.value, items.value, kinds.value)),
