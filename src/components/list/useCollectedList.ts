@@ -26,7 +26,7 @@ export function useCollectedList<Row extends { id: string }>(
         const item = { userId: getOwnUserId(), serviceId, serviceType: kind.value }
         const { code } = await uncollectItem(item)
         if (code !== 200) return false
-        void list.reload()
+        void list.refresh()
       },
     })
   return { list, confirmRemoval }

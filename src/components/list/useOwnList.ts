@@ -23,7 +23,7 @@ export function useOwnList<Row extends { id: string }>(
       // If the server refuses, the user has seen the error message, and the reloaded list still shows the record.
       onConfirm: async () => {
         await deleteRecord?.(id)
-        void list.reload()
+        void list.refresh()
       },
     })
   return { list, search, confirmRemoval }
