@@ -125,3 +125,33 @@ test('leaving a changed form asks for confirmation, but not if the changes were 
   expect(onSaved).toHaveBeenCalled()
   expect(canGoBack()).toBe(true)
 })
+
+test.each([
+  ['changed', '早稻', true],
+  ['only touched', '稻谷', false],
+])(
+  'a form that was %s (%s) before it had loaded asks before leaving: %s',
+  async (_, typedText, asks) => {
+    const backHandlers: (() => boolean | undefined)[] = []
+    const page = {
+      onBack: backHandlers,
+      unsavedChecks: new Set(),
+      onShow: new Set(),
+      onHide: new Set(),
+    }
+    const [text, loadedText, ready] = [ref('稻谷'), ref(''), ref(false)]
+    const fields = () => [field('产品', text.value), field('单位', loadedText.value)]
+    const form = mount(
+      defineComponent(() => () => h(FormPage, { save: vi.fn(), ready: ready.value }, fields)),
+      { global: { provide: { [pageKey]: page } }, attachTo: document.body },
+    )
+    await form.get('input').trigger('focusin')
+    text.value = typedText
+    await nextTick()
+    loadedText.value = '斤'
+    ready.value = true
+    await nextTick()
+    await nextTick()
+    expect(backHandlers.some((handleBack) => handleBack())).toBe(asks)
+  },
+)

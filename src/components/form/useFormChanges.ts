@@ -10,7 +10,15 @@ export function useFormChanges(root: () => HTMLElement | undefined, isReady: () 
   /** Content when the user first touched the form, because its fields are prefilled by then. */
   let initialContent: string | undefined
   const resetInitialContent = () => void (initialContent = undefined)
-  watch(isReady, resetInitialContent)
+  // If the user has touched the form before, it is compared with the loaded values from now on.
+  watch(isReady, async () => {
+    const wasTouched = initialContent !== undefined
+    const wasChanged = isChanged()
+    resetInitialContent()
+    await nextTick()
+    // Earlier changes still count: a form's content is never empty, so it will differ.
+    if (wasTouched) initialContent = wasChanged ? '' : readContent()
+  })
 
   const readContent = () => {
     const formElement = root()
