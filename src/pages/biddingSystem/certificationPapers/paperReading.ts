@@ -35,7 +35,10 @@ const ocrCalls: Record<PaperPhoto['id'], (zjsbImg: string) => Promise<OcrReply>>
 export async function readPaper(
   paperId: PaperPhoto['id'],
   storedName: string,
-): Promise<{ errorText?: string; ocrFields: OcrFields }> {
+): Promise<{ errorText?: string; isUnsuitable: boolean; ocrFields: OcrFields }> {
   const reply = await ocrCalls[paperId](storedName)
-  return { errorText: getPaperError(paperId, reply), ocrFields: reply.data?.words_result ?? {} }
+  const errorText = getPaperError(paperId, reply)
+  // With any other code, the photo wasn't read, so it may be fine.
+  const isUnsuitable = !!errorText && reply.code === 200
+  return { errorText, isUnsuitable, ocrFields: reply.data?.words_result ?? {} }
 }

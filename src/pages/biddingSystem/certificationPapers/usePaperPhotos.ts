@@ -31,24 +31,26 @@ export function usePaperPhotos(type: string) {
   async function uploadAndRead(paper: PaperPhoto, photoUrl: string, name: string) {
     const storedPhoto = await storePhoto(photoUrl, name)
     if (!storedPhoto) return '上传失败，请再次上传'
-    const ocrResult = await readPaper(paper.id, storedPhoto.address)
-    if (ocrResult.errorText) return ocrResult.errorText
-    ocrFieldsById.set(paper.id, ocrResult.ocrFields)
+    const { errorText, isUnsuitable, ocrFields } = await readPaper(paper.id, storedPhoto.address)
+    if (isUnsuitable) Object.assign(paper, { imgUrl: '', localImg: '' })
+    if (errorText) return errorText
+    ocrFieldsById.set(paper.id, ocrFields)
     Object.assign(paper, { imgUrl: storedPhoto.address, localImg: photoUrl })
     return undefined
   }
 
-  /** Uploads and checks a cropped photo. If the upload fails or the photo is unsuitable, the earlier one is removed. */
+  /**
+   * Uploads and checks a cropped photo. If it is unsuitable, the earlier one is removed; after any other failure, the
+   * earlier one stays.
+   */
   async function addPhoto(id: PaperPhoto['id'], photoUrl: string, name: string) {
     const paper = papers.find((paper) => paper.id === id)
     if (!paper) return
     const isStillHere = rememberPage()
     try {
       const errorText = await loadingWhile('上传中...', () => uploadAndRead(paper, photoUrl, name))
-      errorTexts.value[id] = errorText
-      if (!errorText) return
-      Object.assign(paper, { imgUrl: '', localImg: '' })
-      if (isStillHere()) toast(errorText)
+      errorTexts.value[id] = paper.imgUrl ? undefined : errorText
+      if (errorText && isStillHere()) toast(errorText)
     } catch {
       // OCR got no response, so there is no reason to remove the earlier photo.
       if (isStillHere()) toast(networkErrorText)
