@@ -71,3 +71,21 @@ test('a certified farmer declares two plots for a subsidy and tracks the declara
     /补贴发放$/,
   ])
 })
+
+test('if the certification loads only on a retry, the details that the user has typed stay', async ({
+  page,
+}) => {
+  await logIn(page, '13800000002')
+  await page.goto('/#/pages/subsidy/home/index')
+  await tap(page, /^申报农业种植补贴/)
+  const certificationUrl = '**/mh/tJyglJyzt/*'
+  await page.route(certificationUrl, (route) => route.abort())
+  await card(page, '去申报').first().click()
+  const nameField = top(page).getByPlaceholder('请输入').first()
+  await nameField.fill('田大年')
+  await page.unroute(certificationUrl)
+  const retryLine = top(page).getByText(/点这里重试/)
+  await retryLine.click()
+  await expect(retryLine).toHaveCount(0)
+  await expect(nameField).toHaveValue('田大年')
+})

@@ -1,4 +1,5 @@
 import type { Applicant, ApplicantEntity, DeclarationDraft } from '@/api/money/subsidyCalls'
+import { shortenRegionCode } from '@/utils/regionCode'
 
 /** Commitment text that the applicant must enter exactly. */
 export const commitmentText =
@@ -25,9 +26,6 @@ export const applicantOf = ({ jyztmc, sfzhm, lxdh, xzqh }: ApplicantEntity): App
   xzqh: String(xzqh ?? ''),
 })
 
-/**
- * Whether the home region is in the project's region. Ignores the zeros at the end of the project's region code, which
- * are usually padding.
- */
+/** Whether the home region is in the project's region. */
 export const isHomeInRegion = (homeCode: string, regionCode: string) =>
-  homeCode.includes(regionCode.replace(/0+$/, ''))
+  homeCode.startsWith(shortenRegionCode(regionCode))

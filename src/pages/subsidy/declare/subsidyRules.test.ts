@@ -65,6 +65,7 @@ describe('only people who live in the region of a project can apply for it', () 
   it.each([
     ['43010800600600', '43010000000000', true],
     ['44010800600600', '43010000000000', false],
+    ['43110200100100', '43100000000000', false],
     ['', '43010000000000', false],
   ])('home region "%s", project region "%s", can apply: %s', (home, project, lives) =>
     expect(isHomeInRegion(home, project)).toBe(lives),
