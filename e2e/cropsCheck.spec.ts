@@ -10,6 +10,7 @@ import {
   tapCorners,
   tapInDialog,
   tapMarker,
+  top,
   waitForUploads,
 } from './screen'
 import { expect, type Page, test } from './world'
@@ -53,6 +54,14 @@ async function submitVillage(page: Page) {
   await expect(page.getByRole('button', { name: '已提交审核' })).toBeDisabled()
 }
 
+async function openVillageMap(page: Page) {
+  await page.goto('/#/pages/cropsCheck/home/index')
+  await page.getByText('2026年早稻种植核查').click()
+  await page.getByRole('radio', { name: village }).click()
+  await tap(page, '确定')
+  await expect(hostedMap(page).getByText('1组2号', { exact: true })).toBeVisible()
+}
+
 test("a village's plots are checked in the field, submitted, rejected and submitted again", async ({
   page,
   context,
@@ -62,11 +71,7 @@ test("a village's plots are checked in the field, submitted, rejected and submit
   await logIn(supervisor, accounts.administrator)
   await logIn(page, accounts.checker)
 
-  await page.goto('/#/pages/cropsCheck/home/index')
-  await page.getByText('2026年早稻种植核查').click()
-  await page.getByRole('radio', { name: village }).click()
-  await tap(page, '确定')
-  await expect(hostedMap(page).getByText('1组2号', { exact: true })).toBeVisible()
+  await openVillageMap(page)
 
   // Checks three plots at once, with a network failure in between.
   for (const plot of ['1组2号', '1组4号', '2组12号']) await tapPlot(page, plot)
@@ -118,4 +123,24 @@ test("a village's plots are checked in the field, submitted, rejected and submit
   await expect(page.getByText('1组4号的照片看不清').first()).toBeVisible()
   await page.goBack()
   await submitVillage(page)
+})
+
+test('after a correction in the list of plots, the form on the map shows the new values', async ({
+  page,
+}) => {
+  await logIn(page, accounts.checker)
+  await openVillageMap(page)
+  // The map reloads its plots three seconds after it has opened.
+  await page.clock.fastForward(3000)
+  await tap(page, '工具')
+  await page.getByText('核查详情').click()
+  await card(page, '1组1号').click()
+  await fill(page, '请输入种植大户', '田大年')
+  await tap(page, '保存')
+  await expectText(page, '编辑成功')
+  await page.goBack()
+  await page.goBack()
+  await tapPlot(page, '1组1号')
+  await tap(page, '核查已选的1块地')
+  await expect(top(page).getByPlaceholder('请输入种植大户')).toHaveValue('田大年')
 })
