@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { VillageResource } from '@/api/village/villageResourceCalls'
 import type { LonLat } from '@/utils/coordinates'
 import { formOf, toChangedResource } from './propertyDraft'
-import { parseOutline, toOutline } from './propertyOutline'
+import { parseOutline, replaceOutline, toOutline } from './propertyOutline'
 import { getPermissions } from './propertyReview'
 
 const resource: VillageResource = {
@@ -61,4 +61,18 @@ test('parses all rings of a stored outline, and returns none for missing or inva
     [],
     [],
   ])
+})
+
+test('a stored point stays unless an outline is drawn; a stored outline can be removed', () => {
+  const geometry = { type: 'Point', coordinates: [1, 1] }
+  const point = JSON.stringify({ type: 'FeatureCollection', features: [{ geometry }] })
+  const ring: LonLat[] = [
+    [1, 1],
+    [2, 1],
+    [2, 2],
+  ]
+  expect(parseOutline(point)).toEqual([])
+  expect(replaceOutline(point, [])).toBe(point)
+  expect(replaceOutline(point, [ring])).toEqual(toOutline([ring]))
+  expect(replaceOutline(toOutline([ring]), [])).toBe('')
 })

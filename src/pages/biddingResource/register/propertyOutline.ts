@@ -1,3 +1,4 @@
+import { readMapData } from '@/components/place/map/engine/mapGeometry'
 import type { MapRegion } from '@/components/place/map/mapRecords'
 import type { LonLat } from '@/utils/coordinates'
 
@@ -15,15 +16,18 @@ export const toOutline = (rings: LonLat[][]): Outline | '' =>
       }
     : ''
 
-/** Returns the rings of a stored outline, for a map. Short strings such as "[]" contain none. */
-export function parseOutline(gemo: string | object | null | undefined): MapRegion[] {
-  const text = typeof gemo === 'object' ? JSON.stringify(gemo) : (gemo ?? '')
-  if (text.length <= 4) return []
-  try {
-    const { features } = JSON.parse(text) as Partial<Outline>
-    const rings = features?.[0]?.geometry.coordinates ?? []
-    return rings.map((ring, id) => ({ id, rangeList: JSON.stringify(ring) }))
-  } catch {
-    return []
-  }
+type StoredShape = string | object | null | undefined
+
+/** Returns the rings of a stored outline, for a map. A village official may have drawn a point or a line instead. */
+export function parseOutline(gemo: StoredShape): MapRegion[] {
+  const [shape] = readMapData(gemo)
+  const rings = shape?.type === 'Polygon' ? shape.coordinates : []
+  return rings.map((ring, id) => ({ id, rangeList: JSON.stringify(ring) }))
 }
+
+/**
+ * Returns the shape to store after the user has closed the map. The map doesn't show a stored point or line, so this
+ * stays unless the user has drawn an outline.
+ */
+export const replaceOutline = (gemo: StoredShape, rings: LonLat[][]) =>
+  rings.length || parseOutline(gemo).length ? toOutline(rings) : gemo
