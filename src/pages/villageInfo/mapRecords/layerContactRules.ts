@@ -1,4 +1,3 @@
-import type { FieldRule } from 'vant'
 import type { LengthRule } from '@/components/form/fieldRules'
 import { isShortName } from '@/components/form/typedText'
 import { isMobilePhone } from '@/utils/phoneNumber'
@@ -10,7 +9,8 @@ export const contactNameRule: LengthRule = {
   message: '请填写正确的联系人姓名',
 }
 
-export const mobileRule: FieldRule = {
-  validator: (phone: string) => !phone || isMobilePhone(phone),
+export const mobileRule: LengthRule = {
+  maxLength: 11,
+  validator: (phone) => !phone || isMobilePhone(String(phone)),
   message: '请填写正确的联系电话',
 }
