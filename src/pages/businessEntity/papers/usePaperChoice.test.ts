@@ -13,14 +13,20 @@ const papers = [{ id: '1', isOption: 1 }, { id: '2' }] as Detection[]
 test.each([
   ['refused', () => Promise.resolve({ code: 500 }), '1', 0],
   ['unanswered', () => Promise.reject(new Error('no answer')), '1', 0],
+  ['done, but unanswered', () => Promise.reject(new Error('no answer')), '2', 1],
   ['done', () => Promise.resolve({ code: 200 }), '2', 1],
 ])(
   'keeps a new selection only after a success, and then closes the page: the request is %s',
-  async (_, respond, storedId, closeCount) => {
+  async (outcome, respond, storedId, closeCount) => {
     navigateBack.mockClear()
     toggleDetection.mockImplementationOnce(respond)
     const onChanged = vi.fn()
-    const { selectedId, toggle } = usePaperChoice(shallowRef(papers), '7', onChanged)
+    const rows = shallowRef(papers)
+    const refresh = async () => {
+      if (outcome.startsWith('done'))
+        rows.value = [{ id: '1' }, { id: '2', isOption: 1 }] as Detection[]
+    }
+    const { selectedId, toggle } = usePaperChoice({ rows, refresh }, '7', onChanged)
     toggle(papers[1]!)
     expect(selectedId.value).toBe('2')
     await vi.waitFor(() => expect(selectedId.value).toBe(storedId))

@@ -1,8 +1,10 @@
-import { computed, type Ref, shallowRef, watch } from 'vue'
+import { computed, shallowRef, watch } from 'vue'
 import { type Detection, toggleDetection } from '@/api/farm/traceCalls'
+import { loadingWhile } from '@/app/loadingWhile'
 import { networkErrorText, toast } from '@/app/messages'
 import { useNavigation } from '@/app/pageHooks'
 import { rememberPage } from '@/app/rememberPage'
+import type { PagedList } from '@/components/list/usePagedList'
 import { throttleTap } from '@/components/page/throttleTap'
 import { isFlagSet } from '@/utils/isFlagSet'
 
@@ -11,7 +13,7 @@ import { isFlagSet } from '@/utils/isFlagSet'
  * after a successful change.
  */
 export function usePaperChoice(
-  rows: Ref<Detection[]>,
+  { rows, refresh }: Pick<PagedList<Detection>, 'rows' | 'refresh'>,
   traceSourceId: string,
   onChanged: () => void,
 ) {
@@ -20,20 +22,27 @@ export function usePaperChoice(
   const selectedId = shallowRef<string>()
   watch(attachedId, (id) => (selectedId.value = id), { immediate: true })
 
-  /** The same request attaches and detaches a paper. If it fails, the previous selection is restored. */
+  /**
+   * The same request attaches and detaches a paper, so a second one would undo the first. The page therefore accepts no
+   * taps meanwhile, and if the response is lost, the reloaded list shows whether the change was stored.
+   */
   const toggle = throttleTap(async ({ id }: Detection) => {
     const isStillHere = rememberPage()
-    const previousId = selectedId.value
-    selectedId.value = previousId === id ? undefined : id
-    const reply = await toggleDetection({ id, traceSourceId }).catch(() => undefined)
-    if (reply?.code === 200) {
+    const wantedId = selectedId.value === id ? undefined : id
+    selectedId.value = wantedId
+    const isStored = await loadingWhile('正在保存', async () => {
+      const reply = await toggleDetection({ id, traceSourceId }).catch(() => undefined)
+      // If the server has refused, the user has already seen its error message.
+      if (reply) return reply.code === 200
+      await refresh()
+      if (attachedId.value === wantedId) return true
+      if (isStillHere()) toast(networkErrorText)
+      return false
+    })
+    if (isStored) {
       await navigateBack()
       onChanged()
-      return
-    }
-    selectedId.value = previousId
-    // If the server has replied, the user has already seen its error message.
-    if (!reply && isStillHere()) toast(networkErrorText)
+    } else selectedId.value = attachedId.value
   })
   return { selectedId, toggle }
 }
