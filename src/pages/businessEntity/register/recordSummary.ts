@@ -20,8 +20,8 @@ export const hasValue = (value: Value): value is string | number =>
   value !== undefined && value !== null && value !== ''
 
 /** Formats a quantity with its unit; returns an empty string if the quantity is missing. */
-export const formatWithUnit = (quantity: Value, unit: string) =>
-  hasValue(quantity) ? `${formatThousands(quantity)}${unit}` : ''
+export const formatWithUnit = (quantity: Value, unit: string | null | undefined) =>
+  hasValue(quantity) ? `${formatThousands(quantity)}${unit ?? ''}` : ''
 
 /** Formats a period; either end may be missing. */
 export const formatPeriod = (first: RecordTime, last: RecordTime) =>
