@@ -51,8 +51,7 @@ export function addVillagePostRoutes(platform: Platform) {
     rows: villageSupplies,
     owner: { user: 'userId' },
     createdAtField: 'createTime',
-    // An update without a cover deletes the stored one.
-    convertInput: (input) => ({ cover: '', ...input, villageId: villageById(input.villageId).id }),
+    convertInput: (input) => ({ ...input, villageId: villageById(input.villageId).id }),
     list: {
       path: `${portalPath}/villageSupplies/getByVillageIdAndType`,
       exactFilters: ['villageId', 'provide', 'userId'],
@@ -74,7 +73,6 @@ export function addVillagePostRoutes(platform: Platform) {
     rows: villageInvestments,
     canEdit: canEditVillageRecord,
     convertInput: ({ ...input }, person) => ({
-      cover: '',
       ...input,
       villageId: ownVillageByCode(person, (input as { code?: string }).code).id,
     }),

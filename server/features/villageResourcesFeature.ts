@@ -32,14 +32,8 @@ export function addVillageResourceRoutes(platform: Platform) {
     createdAtField: 'createTime',
     convertInput(input) {
       if (!input.resourseName || !input.xzqh) throw new RequestError('请填写资源名称和所在区域')
-      // Each change needs a new review. Pictures that aren't sent are deleted.
-      return {
-        picture: '',
-        video: '',
-        ...stringifyObjects(input),
-        shzt: input.id ? '3' : '0',
-        fbzt: '0',
-      }
+      // Each change needs a new review.
+      return { ...stringifyObjects(input), shzt: input.id ? '3' : '0', fbzt: '0' }
     },
     review: {
       pending: {},

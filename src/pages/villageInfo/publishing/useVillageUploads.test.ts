@@ -2,7 +2,7 @@ import { mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { currentToast } from '@/app/messages'
 import type { PickedFile } from '@/components/form/upload/useUploads'
-import { useVillageUploads } from './useVillageUploads'
+import { getUrlsToSave, useVillageUploads } from './useVillageUploads'
 
 vi.mock('@/api/client/upload', () => ({ storeSnapshotFile: () => new Promise(() => {}) }))
 
@@ -38,4 +38,12 @@ test('adds none of the chosen files if one of them has a wrong type', () => {
   const videos = createUploads(['mp4'])
   videos.add(createPickedFiles('d.mov'))
   expect(currentToast.value?.text).toBe('仅支持上传[ mp4 ]文件格式')
+})
+
+test.each([
+  ['new.jpg', 'old.jpg', 'new.jpg'],
+  ['', 'old.jpg', ''],
+  ['', null, undefined],
+])('with the picture "%s" in place of %s, saves %s', (url, previousUrl, urlToSave) => {
+  expect(getUrlsToSave({ storedUrls: url ? [url] : [] }, previousUrl)).toBe(urlToSave)
 })

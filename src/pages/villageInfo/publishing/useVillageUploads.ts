@@ -1,6 +1,6 @@
 import { storeSnapshotFile } from '@/api/client/upload'
 import { toast } from '@/app/messages'
-import { useUploads } from '@/components/form/upload/useUploads'
+import { type Uploads, useUploads } from '@/components/form/upload/useUploads'
 
 const extensionOf = (name: string) => name.slice(name.lastIndexOf('.') + 1).toLowerCase()
 
@@ -18,3 +18,12 @@ export function useVillageUploads(extensions = ['jpg', 'jpeg', 'png']) {
   }
   return uploads
 }
+
+/**
+ * Returns the URLs to save, joined by ",". If there are none, an empty text removes the record's `previousUrls`, and
+ * undefined leaves the field out.
+ */
+export const getUrlsToSave = (
+  { storedUrls }: Pick<Uploads, 'storedUrls'>,
+  previousUrls: string | null | undefined,
+) => storedUrls.join() || (previousUrls ? '' : undefined)
