@@ -57,6 +57,8 @@ function findRegisteredPerson(phone: string) {
 function readNewPassword(form: LoginForm) {
   const password = decryptPassword(form)
   if (password.length < 8 || password.length > 12) throw new RequestError('密码长度应为8-12位')
+  if (![undefined, password].includes(form.confirmPwd))
+    throw new RequestError('两次输入的密码不一致')
   return password
 }
 

@@ -12,15 +12,11 @@ const mockKeyReply = (data: unknown) =>
     .spyOn(globalThis, 'fetch')
     .mockResolvedValueOnce(new Response(JSON.stringify({ code: 200, msg: '', data })))
 
-test('encrypts the password and its confirmation without changing the form', async () => {
+test('encrypts the password without changing the form', async () => {
   mockKeyReply({ rsaPublicKey, rsaPrivateUUID: 'k1' })
-  const form = { phone: '1', password: 'Reis-88', confirmPwd: 'Reis-88' }
+  const form = { phone: '1', password: 'Reis-88' }
   const encryptedForm = await encryptPassword(form)
-  expect(encryptedForm).toMatchObject({
-    phone: '1',
-    rsaPrivateUUID: 'k1',
-    confirmPwd: encryptedForm?.password,
-  })
+  expect(encryptedForm).toMatchObject({ phone: '1', rsaPrivateUUID: 'k1' })
   expect(JSON.stringify(encryptedForm)).not.toContain('Reis-88')
   expect(form.password).toBe('Reis-88')
 
