@@ -1,8 +1,6 @@
 import { expect, test } from 'vitest'
-import { createPlatform } from '../core/platform'
 import { type DictEntry, getDictionary } from '../data/dictionaries'
 import { dictionaryTexts } from '../data/dictionariesTexts'
-import { addDictionaryRoutes } from './dictionariesFeature'
 
 const flattenEntries = (list: DictEntry[]): DictEntry[] =>
   list.flatMap((entry) => [entry, ...flattenEntries(entry.children)])
@@ -25,13 +23,4 @@ test('each resource type refers to an existing unit group', () => {
   const groups = getDictionary('产权资源数量单位').map(({ dictCode }) => dictCode)
   const kinds = getDictionary('产权资源品种').flatMap(({ children }) => children)
   expect(kinds.filter(({ dictDesc }) => !groups.includes(dictDesc))).toEqual([])
-})
-
-test('returns several dictionaries in one response, an unknown one as an empty list', async () => {
-  const platform = await createPlatform([addDictionaryRoutes])
-  const reply = await platform.inject({
-    path: '/base/api/sys/dict/lists',
-    query: { dictTypes: JSON.stringify(['林种', '林种', '没有的']) },
-  })
-  expect(reply.json<{ data: object }>().data).toEqual({ 林种: getDictionary('林种'), 没有的: [] })
 })

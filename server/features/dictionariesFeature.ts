@@ -9,11 +9,6 @@ export function addDictionaryRoutes(platform: Platform) {
     )
   }
 
-  platform.get<{ Querystring: { dictTypes?: string } }>('/base/api/sys/dict/lists', (request) => {
-    const names = JSON.parse(request.query.dictTypes ?? '[]') as string[]
-    return ok(Object.fromEntries(names.map((name) => [name, getDictionary(name)])))
-  })
-
   platform.get<{ Querystring: { dictName?: string; pageNum?: string; pageSize?: string } }>(
     '/base/api/sys/dict/getDictList',
     (request) => {

@@ -11,30 +11,31 @@ const mockReply = (data: unknown) =>
 
 beforeEach(() => void setActivePinia(createPinia()))
 
-test('simultaneous calls for a dictionary share one request, and a later call sends a new one', async () => {
-  const server = mockReply([{ id: '1', dictCode: '1', label: '水稻' }])
-  const [firstReply, secondReply] = await Promise.all([
-    getDictionary('品种'),
+test('requests each dictionary only once, unless the server has refused it', async () => {
+  const requestedNames: (string | null)[] = []
+  vi.spyOn(globalThis, 'fetch').mockImplementation(async (url) => {
+    const name = new URL(url as string, 'http://localhost').searchParams.get('dictType')
+    const isRefused = name === '林种' && !requestedNames.includes(name)
+    requestedNames.push(name)
+    const reply = isRefused ? { code: 500, data: null } : { code: 200, data: [{ id: '1' }] }
+    return new Response(JSON.stringify({ msg: '', ...reply }))
+  })
+  const [reply, varieties] = await Promise.all([
+    getDictionaries(['品种', '林种', '品种']),
     getDictionary('品种'),
   ])
-  firstReply.data.unshift({ id: '', dictCode: '', label: '全部' })
-  expect(secondReply.data).toHaveLength(1)
-  expect(server).toHaveBeenCalledTimes(1)
-  await getDictionary('品种')
-  expect(server).toHaveBeenCalledTimes(2)
-})
-
-test('returns every requested dictionary, a missing one as an empty list', async () => {
-  const server = mockReply({ 品种: [{ id: '1' }] })
-  const { data } = await getDictionaries(['品种', '林种', '品种'])
-  expect(data).toEqual({ 品种: [{ id: '1' }], 林种: [] })
-  expect(decodeURIComponent(server.mock.lastCall?.[0] as string)).toBe(
-    '/base/api/sys/dict/lists?dictTypes=["品种","林种"]',
-  )
+  expect(reply).toMatchObject({ code: 500, data: { 品种: [{ id: '1' }], 林种: [] } })
+  // Each caller may change its copy.
+  varieties.data.pop()
+  expect(await getDictionaries(['品种', '林种'])).toMatchObject({
+    code: 200,
+    data: { 品种: [{ id: '1' }], 林种: [{ id: '1' }] },
+  })
+  expect(requestedNames).toEqual(['品种', '林种', '林种'])
 })
 
 test('converts numeric codes to strings and removes children that are null', async () => {
   mockReply([{ dictCode: 1, label: '粮食', children: [{ dictCode: 11, children: null }] }])
-  const { data } = await getDictionary('品种')
+  const { data } = await getDictionary('作物')
   expect(data).toEqual([{ dictCode: '1', label: '粮食', children: [{ dictCode: '11' }] }])
 })

@@ -35,32 +35,29 @@ export const findDictItem = (
   code: string | number | null | undefined,
 ) => entries?.find(({ dictCode }) => dictCode === String(code ?? ''))
 
-/** Returns the first-level entries of the dictionary with this Chinese name; an empty list if the server refuses. */
+/**
+ * Returns the first-level entries of the dictionary with this Chinese name; an empty list if the server refuses. Cached:
+ * many pages need the same dictionaries, and they rarely change.
+ */
 export const getDictionary = (name: string): Promise<ApiReply<DictItem[]>> =>
-  shareRequest(`dictionary ${name}`, async () => {
-    const path = '/base/api/sys/dict/treeList'
-    const reply = await call<DictItem[] | null | undefined>(path, { dictType: name }, 'get')
-    return { ...reply, data: normaliseEntries(reply.data) }
-  })
+  shareRequest(
+    `dictionary ${name}`,
+    async () => {
+      const path = '/base/api/sys/dict/treeList'
+      const reply = await call<DictItem[] | null | undefined>(path, { dictType: name }, 'get')
+      return { ...reply, data: normaliseEntries(reply.data) }
+    },
+    ({ code, data }) => code === 200 && data.length > 0,
+  )
 
-/** Returns several dictionaries in one request, keyed by name. Every requested name is present. */
+/** Returns several dictionaries, keyed by name. If the server refuses one of them, returns its error code. */
 export async function getDictionaries<Name extends string>(
   names: readonly Name[],
 ): Promise<ApiReply<Record<Name, DictItem[]>>> {
-  const [firstDictionary, ...otherDictionaries] = new Set(names)
-  // Concurrent calls for a single dictionary share one request.
-  if (firstDictionary && !otherDictionaries.length) {
-    const { data, ...reply } = await getDictionary(firstDictionary)
-    return { ...reply, data: { [firstDictionary]: data } as Record<Name, DictItem[]> }
-  }
-  const dictTypes = JSON.stringify([...new Set(names)])
-  const reply = await call<Partial<Record<Name, DictItem[] | null>> | null | undefined>(
-    '/base/api/sys/dict/lists',
-    { dictTypes },
-    'get',
-  )
-  const data = Object.fromEntries(names.map((name) => [name, normaliseEntries(reply.data?.[name])]))
-  return { ...reply, data: data as Record<Name, DictItem[]> }
+  const replies = await Promise.all(names.map(getDictionary))
+  const data = Object.fromEntries(names.map((name, index) => [name, replies[index]!.data]))
+  const refusal = replies.find(({ code }) => code !== 200)
+  return { code: 200, msg: '', ...refusal, data: data as Record<Name, DictItem[]> }
 }
 
 export interface DictNode {

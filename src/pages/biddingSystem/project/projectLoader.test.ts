@@ -11,7 +11,7 @@ vi.mock(import('@/api/client/request'), async (original) => ({
 test('a bidding fails to load without its terms, but keeps them if a later reload fails', async () => {
   setActivePinia(createPinia())
   let failsToLoadTerms = true
-  const records = { getJpglInfo: { jpzt: 3 }, details: {}, dict: {} }
+  const records = { getJpglInfo: { jpzt: 3 }, details: {} }
   vi.mocked(request).mockImplementation(async (path = '') => {
     if (failsToLoadTerms && path.includes('getJpglInfo'))
       return { code: 500, msg: '系统繁忙', data: null }

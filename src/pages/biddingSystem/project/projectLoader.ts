@@ -1,4 +1,3 @@
-import { getDictionaries } from '@/api/platform/dictionary'
 import {
   type Bid,
   type Bidding,
@@ -18,7 +17,6 @@ import {
 } from '@/api/trading/tradingProjectCalls'
 import type { MapRegion } from '@/components/place/map/mapRecords'
 import { getDataOrPrevious } from '../projectFacts/dataOrPrevious'
-import { type DictionaryEntries, dictionaryNames } from '../projectFacts/factSections'
 import { outlinesOf } from './projectPlace'
 
 /** Ids of the project that a page shows, from the page's query. */
@@ -34,7 +32,6 @@ export interface ProjectKey {
 /** A project with all data that its page shows. */
 export interface ProjectDetail {
   project: TradingProject
-  dictionaries: DictionaryEntries
   outlines: MapRegion[]
   notice?: Notice
   bidding?: BiddingDetail
@@ -52,24 +49,18 @@ export interface BiddingDetail {
 export function createProjectLoader(key: ProjectKey) {
   let previousDetail: ProjectDetail | undefined
   return async () => {
-    const [dictionariesReply, project, plots, notice, bidding] = await Promise.all([
-      previousDetail
-        ? { code: 200, msg: '', data: previousDetail.dictionaries }
-        : getDictionaries(dictionaryNames),
+    const [project, plots, notice, bidding] = await Promise.all([
       getTradingProject(key.id),
       getDataOrPrevious(getProjectPlots(key.xmid || key.id), null),
       getDataOrPrevious(loadNotice(key), previousDetail?.notice ?? null),
       key.isBidding ? loadBidding(key, previousDetail?.bidding) : undefined,
     ])
-    // Without the dictionaries, most coded fields of the project would show "-".
-    if (dictionariesReply.code !== 200) return { ...dictionariesReply, data: null }
     if (!project.data) return { ...project, data: null }
     // Without its terms, a bidding has no price, and the user can't take part in it.
     if (bidding && !bidding.data) return { ...bidding, data: null }
     const outlines = outlinesOf(project.data, plots ?? [])
     previousDetail = {
       project: project.data,
-      dictionaries: dictionariesReply.data,
       outlines: outlines.length ? outlines : (previousDetail?.outlines ?? []),
       notice: notice ?? undefined,
       bidding: bidding?.data ?? undefined,

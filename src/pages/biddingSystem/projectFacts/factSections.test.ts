@@ -9,6 +9,7 @@ import {
   type Section,
 } from './factSections'
 import { createPlaceSections } from './placeFacts'
+import { getDictionaryNames } from './projectBlocks'
 import { createProjectSections } from './projectFacts'
 
 const createEntries = (name: DictionaryName): DictItem[] =>
@@ -59,6 +60,13 @@ test('shows labels for codes that arrive as strings or numbers', () => {
   expect(findText(sections, '林地面积')).toBe('3亩')
   expect(findText(sections, '标的是否存在出租、抵押、查封等情况')).toBe('是')
   expect(findText(sections, '介绍说明')).toBe('-')
+})
+
+test('needs only the dictionaries for the codes of the project, and shows "…" until they have loaded', () => {
+  const project = createProject({ jtcqlx: 1, gsjl: 1, gtjl: 2, yjz: 1, lqLz: 1 })
+  expect(getDictionaryNames(project)).toEqual(['交通信息', '有机质'])
+  expect(findText(createPlaceSections(project, {}), '高速距离')).toBe('…')
+  expect(findText(createPlaceSections(project, dictionaries), '高速距离')).toBe('交通信息甲')
 })
 
 test('hides empty tables about the place, except those of a forest', () => {

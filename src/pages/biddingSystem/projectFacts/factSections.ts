@@ -37,7 +37,8 @@ export const dictionaryNames = [
   '招标组织形式',
 ] as const
 export type DictionaryName = (typeof dictionaryNames)[number]
-export type DictionaryEntries = Record<DictionaryName, DictItem[]>
+/** The dictionaries that have loaded. */
+export type DictionaryEntries = Partial<Record<DictionaryName, DictItem[]>>
 
 /** Formats a field for display; `record` is the whole record. */
 export type Format<Row> = (value: unknown, record: Row, dictionaries: DictionaryEntries) => string
@@ -60,13 +61,16 @@ export const formatOrEmpty = (value: unknown) => textOf(value)
 export const createUnitFormat = (unit: string) => (value: unknown) =>
   value ? `${formatThousands(textOf(value))}${unit}` : '-'
 
-/** Returns the label of a code. If several entries match, the last one counts (`getTreeList`, `getTreeListId`). */
-const labelOf = (entries: DictItem[], key: 'dictCode' | 'id', code: unknown) =>
-  code ? entries.findLast((entry) => entry[key] === textOf(code))?.label || '-' : '-'
+/**
+ * Returns the label of a code, or "…" until its dictionary has loaded. If several entries match, the last one counts
+ * (`getTreeList`, `getTreeListId`).
+ */
+const labelOf = (entries: DictItem[] | undefined, key: 'dictCode' | 'id', code: unknown) =>
+  entries ? entries.findLast((entry) => entry[key] === textOf(code))?.label || '-' : '…'
 export const createLabelFormat =
   (name: DictionaryName, key: 'dictCode' | 'id' = 'dictCode'): Format<unknown> =>
   (code, _, dictionaries) =>
-    labelOf(dictionaries[name], key, code)
+    code ? labelOf(dictionaries[name], key, code) : '-'
 
 /** Creates a format for yes-no fields. The string "0" means no, but the number 0 means that the value is missing. */
 const createFlagFormat = (yes: string, no: string) => (code: unknown) =>

@@ -1,8 +1,9 @@
 import type { Notice } from '@/api/trading/noticeCalls'
+import type { TradingProject } from '@/api/trading/tradingProjectCalls'
 import { getBiddingState } from '@/components/market/trading/biddingRules'
 import type { ProjectDetail } from '../project/projectLoader'
 import { createBiddingSections, createDealSections } from './biddingFacts'
-import type { Section } from './factSections'
+import type { DictionaryEntries, DictionaryName, Section } from './factSections'
 import { createPlaceSections } from './placeFacts'
 import { createProjectSections, hasNoTables } from './projectFacts'
 
@@ -25,13 +26,23 @@ const statesWithTerms = ['registrationClosed', 'running', 'ended', 'awarded', 'f
 /** Minimum length of a notice: a shorter one adds nothing to its title. */
 const minNoticeLength = 21
 
+/** Returns the names of the dictionaries for the codes in a project's tables, by recording which ones these read. */
+export function getDictionaryNames(project: TradingProject) {
+  const names = new Set<DictionaryName>()
+  const recorder = new Proxy<DictionaryEntries>(
+    {},
+    { get: (_, name) => void names.add(name as DictionaryName) },
+  )
+  createProjectSections(project, recorder)
+  createPlaceSections(project, recorder)
+  return [...names]
+}
+
 /** Returns the sections of a project's page, in display order. */
-export function blocksOf({
-  project,
-  dictionaries,
-  notice,
-  bidding,
-}: ProjectDetail): ProjectBlock[] {
+export function blocksOf(
+  { project, notice, bidding }: ProjectDetail,
+  dictionaries: DictionaryEntries,
+): ProjectBlock[] {
   const kind = Number(project.jtcqlx)
   const blocks: ProjectBlock[] = [
     { name: '项目信息', height: '500rpx', sections: createProjectSections(project, dictionaries) },
