@@ -50,9 +50,10 @@ function createHomeSpot({ district }: Person, id: string): Spot {
 const accountEntities = people.flatMap((owner) =>
   owner.entities
     .filter(({ shzt }) => shzt === '1')
-    .map(({ id, name }) =>
-      createEntity(id, name, entityTypeOf(name), createHomeSpot(owner, id), owner.realName),
-    ),
+    .map(({ id, name }) => ({
+      ...createEntity(id, name, entityTypeOf(name), createHomeSpot(owner, id), owner.realName),
+      contact: owner.phone,
+    })),
 )
 
 const createEntityAt =

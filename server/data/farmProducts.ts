@@ -28,9 +28,7 @@ export const farmProducts = createSamples('farmProduct', 45, (sample) => {
   const { dictCode: pz } = findDictEntry('农产品分类', label)
   const [jd, wd] = wgs84ToGcj02(sample.spot.jd, sample.spot.wd)
   const estimatedOutput = 100 * sample.number(50, 120)
-  const trace = sample.withProbability(0.5)
-    ? traces.find(({ jyztId }) => jyztId === entity.id)
-    : undefined
+  const trace = traces.find(({ jyztId, classify }) => jyztId === entity.id && classify.endsWith(pz))
   return {
     id: sample.id,
     jyztid: entity.id,

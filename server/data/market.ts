@@ -3,6 +3,7 @@ import { entities, entityExists } from './entities'
 import { isVideo } from './entityHomepages'
 import { farmProducts } from './farmProducts'
 import { farmSales } from './farmSales'
+import { traces } from './farmTracesSamples'
 import { getFieldsWithOwnPosition, products } from './goodsSamples'
 import { seededRandom } from './seededRandom'
 
@@ -13,6 +14,9 @@ export const findProductClass = (code: string) =>
     .find(({ dictCode }) => dictCode === code)
 
 type FarmProduct = (typeof farmProducts)[number]
+
+/** Whether the product's trace still exists. It is deleted with its harvest. */
+const hasTrace = ({ traceSourceId }: FarmProduct) => traces.some(({ id }) => id === traceSourceId)
 
 /** Converts a seller's record to the format for buyers. Returns an empty list if the entity isn't certified. */
 function createOffer(product: FarmProduct) {
@@ -25,6 +29,7 @@ function createOffer(product: FarmProduct) {
   const sales = farmSales.filter(({ productId }) => productId === product.id)
   return {
     ...getFieldsWithOwnPosition(seller, { ...product, address: product.wz }),
+    contact: product.lxdh || seller.contact,
     id: product.id,
     productId: product.id,
     productName: product.mc,
@@ -43,8 +48,10 @@ function createOffer(product: FarmProduct) {
     salesNum: sales.reduce((sum, { salesNum }) => sum + Number(salesNum), 0),
     saleStartTime: product.saleStartTime,
     saleEndTime: product.saleEndTime,
-    traceSourceId: product.traceSourceId,
-    harvestId: product.harvestId,
+    ...(hasTrace(product) && {
+      traceSourceId: product.traceSourceId,
+      harvestId: product.harvestId,
+    }),
   }
 }
 

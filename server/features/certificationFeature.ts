@@ -75,7 +75,7 @@ function findManagedCertification(person: Person, id = '') {
 
 /** Adds a certified entity to the public directory, unless its owner has deleted the account meanwhile. */
 function publish(certification: EntityCertification) {
-  const { id, name, xz, xzqh, addr, lxr, userId, shzt } = certification
+  const { id, name, xz, xzqh, addr, lxr, lxdh, userId, shzt } = certification
   if (shzt !== approvedState || !entityCertifications.includes(certification)) return
   const owner = people.find((person) => person.userId === userId)
   if (owner) owner.realName ||= lxr
@@ -85,6 +85,7 @@ function publish(certification: EntityCertification) {
     ...createEntity(id, name, '其他', spot ?? spots[0]!, lxr),
     jyztlx: xz,
     addr,
+    contact: lxdh,
   })
 }
 
@@ -157,6 +158,8 @@ export const addCertificationRoutes: Feature = (platform) => {
     const certification = findManagedCertification(requireUser(request), requestParams.id)
     for (const field of ['addr', 'lxdh', 'lxr', 'yhzh', 'kfyh'] as const)
       certification[field] = requestParams[field] ?? certification[field]
+    const page = entities.find(({ id }) => id === certification.id)
+    if (page && requestParams.lxdh) page.contact = requestParams.lxdh
     const { tag } = request.body as { tag?: unknown }
     if (tag !== undefined) certification.tag = toNonEmptyList(tag) ? JSON.stringify(tag) : ''
     return ok()

@@ -132,6 +132,28 @@ test('choosing a document for a trace replaces the previous one of the same type
   }
 })
 
+test('a sale takes its quantity from the remaining yield, also after a change, and a deletion returns it', async () => {
+  const sendRequest = await createClient()
+  type Product = { id: string; surplusProduction: number | '' }
+  const productsPath = `/portal/api/admin/mh/tJyglJyzt/getCpByJyztid?jyztid=${entityId}`
+  const findProduct = async (isWanted: (product: Product) => boolean) =>
+    (await sendRequest<Product[]>('GET', productsPath)).data.find(isWanted)!
+  const product = await findProduct(({ surplusProduction }) => Number(surplusProduction) > 100)
+  const expectSold = async (quantity: number) =>
+    expect((await findProduct(({ id }) => id === product.id)).surplusProduction).toBe(
+      Number(product.surplusProduction) - quantity,
+    )
+
+  const salesPath = `${farmPath}/tJyztCpSales`
+  const sale = { businessId: entityId, productId: product.id, salesNum: '30' }
+  const { data } = await sendRequest<{ id: string }>('POST', salesPath, sale)
+  await expectSold(30)
+  await sendRequest('PUT', salesPath, { ...sale, id: data.id, salesNum: '20' })
+  await expectSold(20)
+  await sendRequest('DELETE', `${salesPath}/${data.id}`)
+  await expectSold(0)
+})
+
 test('a farmer cannot read or change the farm of another user', async () => {
   const sendRequest = await createClient('13800000002')
   for (const path of [

@@ -42,7 +42,13 @@ const toTraceOutput = (trace: FarmTrace) => ({
   ...getClassNames(trace.classify),
   harvestTime: harvests.find(({ id }) => id === trace.harvestId)?.harvestTime ?? '',
   image: trace.pictures[0] ?? '',
-  ...Object.fromEntries(getDocuments(trace.id).map(({ id, type }) => [`detection${type}`, id])),
+  // Includes missing documents, because an update stores the previous ids in the trace.
+  ...Object.fromEntries(
+    [1, 2, 3, 4].map((kind) => [
+      `detection${kind}`,
+      getDocuments(trace.id).find(({ type }) => Number(type) === kind)?.id,
+    ]),
+  ),
 })
 
 /** Returns the public data of an entity. */
@@ -144,7 +150,11 @@ export const addFarmTraceRoutes: Feature = (platform) => {
   platform.put('/portal/api/app/tJyztDetection/optionDetection', (request) => {
     const farmDocument = documentResource.requireEditable(request)
     const trace = traceResource.requireEditable(request, 'traceSourceId')
-    if (farmDocument.auditStatus !== 3) throw new RequestError('审核通过后才能选用')
+    if (farmDocument.jyztId !== trace.jyztId)
+      throw new RequestError('只能选用该经营主体自己的证书和报告')
+    const isCertificate = Number(farmDocument.type) < 3
+    if (isCertificate && farmDocument.auditStatus !== 3)
+      throw new RequestError('审核通过后才能选用')
     toggleDocument(trace.id, farmDocument)
     return ok()
   })

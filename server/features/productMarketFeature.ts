@@ -13,7 +13,12 @@ import { seededRandom } from '../data/seededRandom'
 const sellerOf = ({ businessId }: Offer) => entities.find(({ id }) => id === businessId)!
 
 /** Adds the seller's current data: the name may have changed since the offer. */
-const withSeller = (product: Offer) => ({ ...product, ...getEntityFields(sellerOf(product)) })
+const withSeller = (product: Offer) => ({
+  ...product,
+  ...getEntityFields(sellerOf(product)),
+  // A product may have a contact of its own.
+  contact: product.contact,
+})
 
 /** Returns a product for its detail page. Some sample products have an address but no coordinates. */
 function toProductOutput(product: Offer) {
