@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { ClanTreeNode } from '@/api/village/pedigreeCalls'
-import { foldBranches, isWiderThanScreen, restoreFolds } from './foldedBranches'
+import { findNewPerson, foldBranches, isWiderThanScreen, restoreFolds } from './foldedBranches'
 
 const createPerson = (id: string, ...children: ClanTreeNode[]): ClanTreeNode => ({
   id,
@@ -30,4 +30,5 @@ test("folds a wide tree below the founder's children; a reload opens only a bran
   const grownTree = createClan(...siblings, createPerson('newborn'))
   restoreFolds(tree, grownTree)
   expect(getShowStates(grownTree)).toEqual([true, true, false])
+  expect(findNewPerson(tree, grownTree)?.id).toBe('newborn')
 })

@@ -32,3 +32,12 @@ export function restoreFolds(previousTree: ClanTreeNode[], newTree: ClanTreeNode
   previousTree.forEach(collectNode)
   newTree.forEach(restoreNode)
 }
+
+const listPeople = (tree: ClanTreeNode[]): ClanTreeNode[] =>
+  tree.flatMap((node) => [node, ...listPeople(node.children ?? [])])
+
+/** Returns the first blood relative who was added between two loads of a tree. */
+export function findNewPerson(previousTree: ClanTreeNode[], newTree: ClanTreeNode[]) {
+  const previousIds = new Set(listPeople(previousTree).map(({ id }) => id))
+  return listPeople(newTree).find(({ id }) => !previousIds.has(id))
+}
