@@ -11,7 +11,7 @@ async function openVillage(page: Page) {
 
 async function openLetters(page: Page) {
   await tap(page, '我的')
-  await page.getByText('群众邮箱').click()
+  await tap(page, '群众邮箱')
 }
 
 async function fillOffer(page: Page) {
