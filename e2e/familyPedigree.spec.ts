@@ -68,7 +68,6 @@ test('a user creates a pedigree with a family tree, and a collaborator adds a pe
   await tap(page, '添加协作')
   await tapInDialog(page, '确认')
   await expectText(page, '添加成功')
-  await page.goBack()
   await expectText(page, '13800000002')
 
   await logIn(page, '13800000002')
