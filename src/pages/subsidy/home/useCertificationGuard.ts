@@ -1,4 +1,5 @@
 import { computed } from 'vue'
+import { askForLogin } from '@/api/client/askForLogin'
 import { certificationOf } from '@/api/people/currentEntity'
 import type { Route } from '@/app/featurePackage'
 import { confirm, toast } from '@/app/messages'
@@ -9,17 +10,21 @@ import { ensureProfile, useOwnProfile } from '@/components/person/useOwnProfile'
 import { useUserStore } from '@/store/useUserStore'
 import { getCertificationPrompt } from './certificationPrompt'
 
-/** Returns the name for the greeting, and a function that opens a page only if the user's entity is certified. */
+/**
+ * Returns the name for the greeting, and a function that opens a page if the user's entity is certified. Otherwise, it
+ * offers the login or the certification.
+ */
 export function useCertificationGuard() {
   const user = useUserStore()
   const { navigateTo } = useNavigation()
   const profile = useOwnProfile()
 
   async function openIfCertified(route: Route) {
+    if (!user.hasLogin) return askForLogin()
     // An uncertified profile is loaded again, because the entity may have been certified since the page opened.
     const certifiedProfile = certificationOf(profile.value) === 'passed' ? profile.value : undefined
-    const entity = user.hasLogin ? await ensureProfile(certifiedProfile) : undefined
-    if (user.hasLogin && !entity) return
+    const entity = await ensureProfile(certifiedProfile)
+    if (!entity) return
     const prompt = getCertificationPrompt(certificationOf(entity))
     if (!prompt) return navigateTo(route)
     if ('toastText' in prompt) return toast(prompt.toastText)
