@@ -27,6 +27,7 @@ export const villageInvestments = createVillageSamples(
     return {
       id: sample.id,
       villageId: village.id,
+      code: village.dictCode,
       title,
       phone: sample.phone(),
       publishTime: sample.time(),

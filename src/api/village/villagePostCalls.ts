@@ -120,10 +120,9 @@ interface Investment {
   urlLink?: string | null
   abstractContent?: string | null
   cover?: string | null
+  /** Region code of the village. */
+  code?: string
 }
-
-/** `code`: region code of the village. */
-type InvestmentDraft = Investment & { code: string }
 
 export const getVillageInvestments = get<
   Partial<Records<InvestmentRow>> & Partial<Rows<InvestmentRow>>,
@@ -132,7 +131,9 @@ export const getVillageInvestments = get<
 export const getVillageInvestment = getById<Investment | null>(
   '/portal/api/portals/villageInvestment/',
 )
-export const createVillageInvestment = post<null, InvestmentDraft>('/portal/api/villageInvestment')
+export const createVillageInvestment = post<null, Investment & { code: string }>(
+  '/portal/api/villageInvestment',
+)
 export const updateVillageInvestment = put<null, Investment & { id: string }>(
   '/portal/api/villageInvestment',
 )
