@@ -63,6 +63,22 @@ export function registerUnsavedCheck(hasUnsavedInput: () => boolean) {
   onCleanup(() => page?.unsavedChecks.delete(hasUnsavedInput))
 }
 
+/** Registers uploads, so that the page's form detects added and removed files. `getUrls` returns a lasting URL of each. */
+export function registerUploads(getUrls: () => string[]) {
+  const page = usePage()
+  page?.uploads.add(getUrls)
+  onCleanup(() => page?.uploads.delete(getUrls))
+}
+
+/**
+ * Returns a function for code that fills in fields without the user, such as a record that has just loaded. The page's
+ * form doesn't take this for a change by the user.
+ */
+export function useAutofill() {
+  const page = usePage()
+  return (fill: () => void) => void (page?.runAutofill ? page.runAutofill(fill) : fill())
+}
+
 /**
  * Returns the members that the page below exposes with `defineExpose`. Check that a member exists before you use it,
  * since any page may be below.

@@ -30,6 +30,8 @@ export interface PageContext extends OpenPage {
   unsavedChecks: Set<() => boolean>
   /** The page is sending a request and will report the result itself, wherever the user is by then. */
   reportsOutcome?: boolean
+  /** Functions that return the URLs of uploaded files, which a form compares like its record. */
+  uploads: Set<() => string[]>
   /** Runs code that fills in fields. These changes aren't user input, so leaving needs no confirmation. */
   runAutofill?: (fill: () => void) => unknown
   instance?: ComponentPublicInstance
@@ -124,6 +126,7 @@ async function showStack(nextStack: OpenPage[], shouldCloseTabs = false) {
       onHide: new Set(),
       onBack: [],
       unsavedChecks: new Set(),
+      uploads: new Set(),
     })
   }
   stack.value = nextStack

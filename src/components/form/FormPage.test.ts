@@ -2,11 +2,14 @@ import { mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { Field } from 'vant/es'
 import { expect, test, vi } from 'vitest'
-import { defineComponent, h, nextTick, ref } from 'vue'
+import { defineComponent, h, nextTick, reactive, ref, watch } from 'vue'
 import { currentToast, dialogs, type Toast } from '@/app/messages'
 import { type Outcome, savedOutcome } from '@/app/outcome'
 import { pageKey } from '@/app/pageHooks'
+import { useRecord } from '../page/useRecord'
 import FormPage from './FormPage.vue'
+import { useDocuments } from './upload/useUploads'
+import { useSuggestion } from './useSuggestion'
 
 setActivePinia(createPinia())
 
@@ -21,7 +24,9 @@ function openForm(save: () => Promise<Outcome>, isUpdate = false) {
     isFirstFieldShown.value && field('姓名', text.value),
     field('电话', text.value),
   ]
-  const page = defineComponent(() => () => h(FormPage, { save, isUpdate }, rows))
+  const page = defineComponent(
+    () => () => h(FormPage, { record: text.value, save, isUpdate }, rows),
+  )
   const form = mount(page, { attachTo: document.body })
   return { text, isFirstFieldShown, submit: () => form.find('form').trigger('submit') }
 }
@@ -63,7 +68,7 @@ test('if a save completes after the user has left, onSaved is called once, when 
   let resolveSave!: (outcome: Outcome) => void
   const save = () => new Promise<Outcome>((resolve) => (resolveSave = resolve))
   const form = mount(FormPage, {
-    props: { save, onSaved },
+    props: { record: null, save, onSaved },
     global: { provide: { [pageKey as symbol]: page } },
   })
   await form.get('form').trigger('submit')
@@ -77,7 +82,7 @@ test('if a save completes after the user has left, onSaved is called once, when 
 
 test('Enter submits the form only from the last field', async () => {
   const form = mount(FormPage, {
-    props: { save: vi.fn() },
+    props: { record: null, save: vi.fn() },
     slots: { default: () => [field('姓名', ''), field('电话', '')] },
   })
   const enterResults = form.findAll('input').map(({ element }) => {
@@ -87,71 +92,111 @@ test('Enter submits the form only from the last field', async () => {
   expect(enterResults).toEqual([false, true])
 })
 
-test('leaving a changed form asks for confirmation, but not if the changes were undone or saved', async () => {
+/** Mounts a form for a record with a product, an empty unit and documents. The record loads when `load` is called. */
+function openEditor() {
   const backHandlers: (() => boolean | undefined)[] = []
   const onShow = new Set<() => unknown>()
-  const page = { onBack: backHandlers, unsavedChecks: new Set(), onShow, onHide: new Set() }
-  const text = ref('稻谷')
-  const save = () => Promise.resolve(savedOutcome)
+  const page = {
+    onBack: backHandlers,
+    unsavedChecks: new Set(),
+    uploads: new Set(),
+    onShow,
+    onHide: new Set(),
+  }
+  const record = reactive<{ product: string; unit: string | number | null }>({
+    product: '',
+    unit: null,
+  })
+  let load!: () => void
+  let documents!: ReturnType<typeof useDocuments>
+  let suggest!: ReturnType<typeof useSuggestion<typeof record>>
   const onSaved = vi.fn()
-  const form = mount(
-    defineComponent(() => () => h(FormPage, { save, onSaved }, () => field('产品', text.value))),
-    { global: { provide: { [pageKey]: page } }, attachTo: document.body },
-  )
-  const canGoBack = () => ![...backHandlers].reverse().some((handleBack) => handleBack())
-  dialogs.splice(0)
-  currentToast.value = undefined
-  // A default value, set before the user touched the form.
-  text.value = '早稻'
-  await nextTick()
-  await form.get('input').trigger('focusin')
-  expect(canGoBack()).toBe(true)
+  const editor = defineComponent(() => {
+    documents = useDocuments(() => new Promise(() => {}))
+    suggest = useSuggestion(record, 'unit')
+    const stored = useRecord<typeof record>(
+      () =>
+        new Promise(
+          (resolve) => (load = () => resolve({ code: 200, data: { product: '稻谷', unit: null } })),
+        ),
+    )
+    watch(stored.record, (loaded) => {
+      record.product ||= loaded!.product
+      documents.load('a.pdf')
+    })
+    const save = () => Promise.resolve(savedOutcome)
+    return () => h(FormPage, { record, save, onSaved }, () => field('产品', record.product))
+  })
+  const form = mount(editor, {
+    global: { provide: { [pageKey]: page } },
+    attachTo: document.body,
+  })
+  const show = () => onShow.forEach((hook) => hook())
+  show()
+  return {
+    record,
+    show,
+    onSaved,
+    form,
+    get documents() {
+      return documents
+    },
+    load: () => load(),
+    suggest: () => suggest(async () => ({ unit: '斤' })),
+    touch: () => form.get('input').trigger('focusin'),
+    canGoBack: () => ![...backHandlers].reverse().some((handleBack) => handleBack()),
+  }
+}
+type Editor = ReturnType<typeof openEditor>
 
-  text.value = '早稻谷'
-  await nextTick()
-  expect(canGoBack()).toBe(false)
-  expect(dialogs[0]?.title).toBe('确定离开吗？')
+const addDocument = ({ documents }: Editor) =>
+  documents.add({
+    file: { name: 'b', address: 'b', url: 'b', source: 'files', file: new File(['x'], 'b') },
+  })
 
-  text.value = '早稻'
+test.each<[string, boolean, (editor: Editor) => unknown]>([
+  ['was only touched', false, () => {}],
+  ['has a new text', true, ({ record }) => (record.product = '早稻')],
+  ['has an empty text instead of null', false, ({ record }) => (record.unit = '')],
+  ['has a new document', true, addDocument],
+  ['has lost a document', true, ({ documents }) => documents.tiles[0]!.remove()],
+  ['has a unit that was filled in automatically', false, ({ suggest }) => suggest()],
+])('a form that %s asks before it closes: %s', async (_, asks, change) => {
+  const editor = openEditor()
+  editor.load()
+  await vi.waitFor(() => expect(editor.record.product).toBe('稻谷'))
+  await editor.touch()
+  await change(editor)
   await nextTick()
-  expect(canGoBack()).toBe(true)
-
-  // A page that opens after the save may navigate back to the form, which must not ask for confirmation then.
-  text.value = '晚稻'
-  await nextTick()
-  await form.get('form').trigger('submit')
-  await vi.waitFor(() => expect(currentToast.value?.text).toContain('已提交成功'))
-  for (const show of onShow) show()
-  expect(onSaved).toHaveBeenCalled()
-  expect(canGoBack()).toBe(true)
+  expect(editor.canGoBack()).toBe(!asks)
 })
 
 test.each([
-  ['changed', '早稻', true],
-  ['only touched', '稻谷', false],
+  ['touched', false, ''],
+  ['changed', true, '早稻'],
 ])(
-  'a form that was %s (%s) before it had loaded asks before leaving: %s',
-  async (_, typedText, asks) => {
-    const backHandlers: (() => boolean | undefined)[] = []
-    const page = {
-      onBack: backHandlers,
-      unsavedChecks: new Set(),
-      onShow: new Set(),
-      onHide: new Set(),
-    }
-    const [text, loadedText, ready] = [ref('稻谷'), ref(''), ref(false)]
-    const fields = () => [field('产品', text.value), field('单位', loadedText.value)]
-    const form = mount(
-      defineComponent(() => () => h(FormPage, { save: vi.fn(), ready: ready.value }, fields)),
-      { global: { provide: { [pageKey]: page } }, attachTo: document.body },
-    )
-    await form.get('input').trigger('focusin')
-    text.value = typedText
+  'a form that was %s before its record loaded asks before it closes: %s',
+  async (_, asks, text) => {
+    const editor = openEditor()
+    await editor.touch()
+    editor.record.product = text
+    editor.load()
+    await vi.waitFor(() => expect(editor.documents.tiles).toHaveLength(1))
     await nextTick()
-    loadedText.value = '斤'
-    ready.value = true
-    await nextTick()
-    await nextTick()
-    expect(backHandlers.some((handleBack) => handleBack())).toBe(asks)
+    expect(editor.canGoBack()).toBe(!asks)
   },
 )
+
+test('a saved form closes without a question', async () => {
+  currentToast.value = undefined
+  const { record, form, show, onSaved, touch, canGoBack } = openEditor()
+  await touch()
+  record.product = '晚稻'
+  await nextTick()
+  await form.get('form').trigger('submit')
+  await vi.waitFor(() => expect(currentToast.value?.text).toContain('已提交成功'))
+  show()
+  expect(onSaved).toHaveBeenCalled()
+  // A page that opened after the save may navigate back to the form.
+  expect(canGoBack()).toBe(true)
+})

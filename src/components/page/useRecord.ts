@@ -2,7 +2,7 @@ import { computed, shallowRef } from 'vue'
 import { readWithRetry } from '@/api/client/call'
 import type { ApiReply } from '@/api/client/request'
 import { onNetworkBack } from '@/app/onNetworkBack'
-import { onPageShow } from '@/app/pageHooks'
+import { onPageShow, useAutofill } from '@/app/pageHooks'
 
 /** `missing`: the record doesn't exist. `login`: the user must log in. */
 export type RecordState = 'loading' | 'loaded' | 'missing' | 'failed' | 'login'
@@ -28,6 +28,7 @@ export function useRecord<Data extends object>(
   const record = shallowRef<Data>()
   const state = shallowRef<RecordState>('loading')
   const refusal = shallowRef<string>()
+  const autofill = useAutofill()
   let latestRequestId = 0
   let currentKey = recordKey?.()
   const hasKeyChanged = () => currentKey !== recordKey?.()
@@ -42,8 +43,9 @@ export function useRecord<Data extends object>(
     const reply = await readWithRetry(call).catch(() => undefined)
     if (requestId !== latestRequestId) return
     refusal.value = reply?.msg || undefined
-    if (reply?.code === 200 && reply.data) {
-      record.value = reply.data
+    const data = reply?.data
+    if (reply?.code === 200 && data) {
+      autofill(() => (record.value = data))
       // Read again, because `call` may change the key when it processes the response.
       currentKey = recordKey?.()
       state.value = 'loaded'

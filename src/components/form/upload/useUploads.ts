@@ -9,7 +9,7 @@ import {
 import { FileRefusedError, type FileUploader, type StoredFile } from '@/api/client/upload'
 import { confirm, toast } from '@/app/messages'
 import { onNetworkBack } from '@/app/onNetworkBack'
-import { onPageShow } from '@/app/pageHooks'
+import { onPageShow, registerUploads, useAutofill } from '@/app/pageHooks'
 import type { ChosenFile } from '@/device/deviceFile'
 import type { MediaChoice } from '@/device/mediaChooser'
 import { getFileType } from '@/utils/fileType'
@@ -59,6 +59,8 @@ export interface UploadTile<Stored extends StoredFile = StoredFile> extends Requ
   Omit<ShownFile, 'local'>
 > {
   local?: ChosenFile
+  /** `url` when the file was added. It identifies the file, because `url` changes after the upload. */
+  readonly initialUrl: string
   heading: number | null
   /** The file on the server, from the response to the upload or from a loaded record. */
   stored?: Stored
@@ -80,6 +82,7 @@ export function useUploads<Stored extends StoredFile>(
   { maxParallelUploads = 1, keepOriginals = false }: Options = {},
 ) {
   type Tile = UploadTile<Stored>
+  const autofill = useAutofill()
   const tiles = shallowReactive<Tile[]>([])
   const transfers = new Map<Tile, AbortController>()
   /** Number of pending uploads after files were last added. */
@@ -94,6 +97,7 @@ export function useUploads<Stored extends StoredFile>(
       message: '',
       progress: 0,
       heading: null,
+      initialUrl: tileFields.url,
       retry() {
         if (tile.status !== 'failed') return
         markWaiting(tile)
@@ -179,6 +183,7 @@ export function useUploads<Stored extends StoredFile>(
   }
   onPageShow(retryAll)
   onNetworkBack(retryAll)
+  registerUploads(() => tiles.map(({ initialUrl }) => initialUrl))
   onScopeDispose(() => tiles.forEach(discard))
 
   return {
@@ -192,11 +197,13 @@ export function useUploads<Stored extends StoredFile>(
     },
     /** Replaces the tiles with the files of a loaded record. */
     load(files: StoredFiles | Stored[], headings: (number | null)[] = []) {
-      for (const tile of [...tiles]) tile.remove()
-      for (const [index, stored] of toStoredFiles(files).entries()) {
-        const heading = headings[index] ?? null
-        appendTile({ url: stored.url, stored, heading, status: 'success' })
-      }
+      autofill(() => {
+        for (const tile of [...tiles]) tile.remove()
+        for (const [index, stored] of toStoredFiles(files).entries()) {
+          const heading = headings[index] ?? null
+          appendTile({ url: stored.url, stored, heading, status: 'success' })
+        }
+      })
     },
     /**
      * URLs of the uploaded files in display order, as records store them; for files in the document service, their
