@@ -23,7 +23,7 @@ export function browserPath() {
   return undefined
 }
 
-/** Prevents the browser from sending requests to its vendor. */
+/** Turns off HTTP/3, and the browser's background requests to its vendor. */
 export const quietBrowserArgs = ['--disable-quic', '--disable-background-networking']
 
 /** Browser settings for a typical phone. */

@@ -39,7 +39,7 @@ export const settings = {
   hostedMapsUrl: env.VITE_HOSTED_MAPS_ADDRESS ?? `${baseUrl}/hosted/maps/`,
   /** URL of the feature service for administrative boundaries. */
   mapServerUrl: env.VITE_MAP_SERVER_ADDRESS ?? `${baseUrl}/geoserver`,
-  /** Default centre of maps for which the page has no place, GCJ-02. */
+  /** Map centre if the page specifies no place, GCJ-02. */
   defaultPosition: {
     lon: parseNumber(env.VITE_DEFAULT_LON, 112.955088),
     lat: parseNumber(env.VITE_DEFAULT_LAT, 28.19711),

@@ -1,4 +1,4 @@
-/** Questions in the forum: title, text, subject of the photo, and crops that replace "#". */
+/** Templates for forum questions: title, text, subject of the photo, and the crops to insert for "#". */
 export const questions: [title: string, content: string, picture: string, crops: string][] = [
   [
     '#叶子发黄卷边，是缺肥还是生病？',

@@ -77,7 +77,7 @@ export type SampleLoanProduct = (typeof loanProducts)[number]
 export interface LoanApplication {
   id: string
   userId: string
-  /** The loan product, with its name at the time of the application. */
+  /** Loan product: its id, and its name at the time of the application. */
   pid: string
   dkmc: string
   groupName: string

@@ -194,8 +194,8 @@ function createDeclaration(
 const accountHolders = entityCertifications.filter(({ userId, shzt }) => userId && shzt === '1')
 
 /**
- * Farmers' declarations for subsidies. The certified entities of the sample accounts have declarations for all closed
- * projects, and one of them for an open project. Invented neighbours have some for all projects that have started.
+ * Subsidy declarations. Each certified entity of the sample accounts has one for every closed project, and one entity
+ * also has one for an open project. Every project that has started also has some by invented farmers.
  */
 export const declarations = projects.flatMap((project, projectIndex) => {
   if (project.sjzt === '2') return []

@@ -60,7 +60,7 @@ export const addRecognitionRoutes: Feature = (platform) => {
 
   platform.get('/portal/api/mh/tJyglJyzt/baiduYyzzsb', (request) => {
     const { person, name } = readUpload(request)
-    // If an entity was rejected, the photo shows its licence again, so that the user can submit it once more.
+    // Returns the licence of a rejected entity, if there is one, so that the user can submit it again.
     const rejectedIndex = person.entities.findIndex(({ shzt }) => shzt === '2')
     const entityIndex = rejectedIndex < 0 ? person.entities.length : rejectedIndex
     const licenceData = createLicence(person, entityIndex, person.entities[rejectedIndex]?.name)

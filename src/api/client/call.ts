@@ -34,7 +34,7 @@ function removeNulls(data: unknown): unknown {
     const isRowList = data.every((row) => typeof row === 'object')
     return isRowList ? data.filter((row) => row !== null).map(removeNulls) : data
   }
-  // Changes the record instead of a copy, to save time: a reply may have thousands of rows, and most have no nulls.
+  // Mutates the record in place, to save time: a reply may have thousands of rows, and most have no nulls.
   const record = data as Record<string, unknown>
   for (const [field, value] of Object.entries(record)) {
     if (value === null && listFields.includes(field)) record[field] = []

@@ -20,7 +20,7 @@ export interface LabourPost {
   /** Pay in yuan, or "面议"; pay period, such as "按日支付". */
   jg: string
   jszq: string
-  /** First and last day. */
+  /** First and last day of the work. */
   xqsjq: string
   xqsjz: string
   /** Address, and its position in GCJ-02. */

@@ -10,7 +10,7 @@ type TextOrNumber = string | number | null
 
 interface Lender {
   groupName?: string | null
-  /** Stored name of the lender's logo. */
+  /** File name of the lender's logo. */
   groupLogo?: string | null
 }
 
@@ -77,7 +77,7 @@ export interface LoanNews {
   id: string
   /** Title. */
   bt?: string | null
-  /** Stored name of the cover. */
+  /** File name of the cover. */
   fm?: string | null
   /** Publisher. */
   fbr?: string | null
@@ -88,7 +88,7 @@ export interface LoanNews {
   /** Article text as rich text; some articles have it in `content`. */
   nr?: string | null
   content?: string | null
-  /** Stored names of up to three attachments. */
+  /** File names of up to three attachments. */
   memo1?: string | null
   memo2?: string | null
   memo3?: string | null

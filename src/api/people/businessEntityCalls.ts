@@ -160,7 +160,7 @@ export interface EntityRecord {
   yhzh: string
   /** JSON text of a list of tags. */
   tag: string
-  /** JSON text of a list of codes of the dictionary "所属行业". */
+  /** JSON array of codes from the dictionary "所属行业". */
   sshy: string
 }
 

@@ -78,8 +78,9 @@ export interface VillagePlan extends MappedRecord {
   phone?: string | null
   /** Image URL. */
   url?: string | null
-  /** Rich text, and a summary of it. */
+  /** Rich text. */
   introduction?: string | null
+  /** Summary of `introduction`. */
   introductionText?: string | null
 }
 

@@ -54,7 +54,7 @@ export const getVillageNotice = getById<VillageNotice | null>(
   '/portal/api/villageNotice/getDetailById/',
 )
 
-/** A post of a villager who offers or needs something. */
+/** Supply or demand post of a villager. */
 export interface VillageSupply {
   id: string
   supplyTitle?: string | null

@@ -27,7 +27,7 @@ export function isFromPlatform(url: string) {
 /** Returns the path as a server interprets it: decoded, and without parameters, empty segments and "..". */
 function getServedPath(url: string) {
   const decodedPath = new URL(url).pathname
-    // Decodes each escape separately, so that an invalid one doesn't hide the others.
+    // Decodes escapes one by one: decoding the whole path would throw at an invalid one.
     .replace(/%[0-7][\da-f]/gi, decodeURIComponent)
     .replace(/[;?#][^/]*/g, '')
     .replace(/\/+/g, '/')

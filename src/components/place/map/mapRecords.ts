@@ -22,7 +22,7 @@ export interface MapRegion {
 /** Place that the user has picked, as the page receives it. */
 export interface PickedPlace {
   address: string
-  /** GCJ-02; WGS-84 from `OutlineMap`. `PlaceMap` returns a place set by the page unchanged. */
+  /** GCJ-02, but WGS-84 from `OutlineMap`. `PlaceMap` doesn't convert a place that the page has set. */
   lat: Degrees
   lon: Degrees
 }

@@ -112,7 +112,7 @@ export function getLeadingBids(bids: Bid[], { jpfs, sfyxgmr }: Partial<Bidding>)
 export const getCaptionedCurrentPrice = (bidding: Partial<Bidding>) =>
   getCaptionedPrice(bidding, '挂牌底价:', '当前价:', bidding.jgdwText)
 
-/** Whether a bidding is running, so that bidders must stay anonymous. Also true if the state is unknown. */
+/** Whether a bidding is running: bidders must then stay anonymous. Also true if the state is unknown. */
 export const isLive = ({ jpzt }: Pick<Bidding, 'jpzt'>) =>
   (getBiddingState(jpzt) ?? 'running') === 'running'
 

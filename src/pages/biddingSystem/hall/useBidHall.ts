@@ -119,7 +119,7 @@ export function useBidHall(ids: { id: string; jpid: string }) {
       onRefused() {
         applyEvent('lost')
         toast('进入竞价房间失败，不能出价')
-        // The room also refuses expired logins. This request then asks the user to log in.
+        // The room also refuses expired logins. This request then opens the login page.
         void loadBidding()
       },
       onLost(isDetectedByApp) {

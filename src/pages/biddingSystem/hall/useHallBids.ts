@@ -79,7 +79,7 @@ export function useHallBids(jpid: string, facts: ShallowRef<HallFacts | undefine
     entry.suggest(fixedPrice ? formatBidAmount(String(fixedPrice)) : suggestAmount(context.value))
   }
 
-  /** Applies a price and its bid as soon as the room sends them, before the list has loaded. */
+  /** Applies the price and bid of a room message immediately, without waiting for the list of bids. */
   function handleMessage(messageData: MessageData) {
     // In `once` mode, other users' amounts are secret.
     if (isOnce.value) return

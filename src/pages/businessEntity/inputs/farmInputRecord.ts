@@ -8,7 +8,7 @@ type FarmInputForm = Omit<FarmInput, 'id' | 'number' | 'totalAmount'> & {
   totalAmount: string
 }
 
-/** Creates the form data for a new farm input, or for an existing one with all its fields. */
+/** Creates the form data: a copy of the stored farm input, or the defaults if it has no `id`. */
 export function createFarmInputForm(
   initialRecord: Partial<FarmInput> | undefined,
   jyztId: string,

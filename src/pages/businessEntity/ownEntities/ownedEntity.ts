@@ -47,7 +47,7 @@ export function useOwnedEntity(getOpenedId: () => string) {
   function makeCurrent() {
     if (!entity.record.value) return
     const { id } = entity.record.value
-    // An entity opened by an administrator isn't stored, so it isn't the current one after the next start.
+    // An entity opened by an administrator isn't persisted, so a restart of the app doesn't restore it.
     if (getOpenedId()) setCurrentEntity(id)
     else persistCurrentEntity(id)
   }

@@ -12,9 +12,8 @@ import {
 const tapTolerancePx = 8
 
 /**
- * Adds dragging and zoom to a drawing that can be larger than the surface around it. `getSize` returns the drawing's
- * unscaled size in px. `applyView` writes the view directly to the element, so that not every movement of a finger
- * renders the drawing again.
+ * Adds panning and zooming to a drawing that can be larger than `surface`. `getSize` returns its unscaled size in px.
+ * `applyView` writes the view directly to the element, to avoid a re-render on every pointer move.
  */
 export function useTreeGestures(
   surface: Readonly<Ref<HTMLElement | null>>,

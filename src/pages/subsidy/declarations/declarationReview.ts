@@ -20,8 +20,8 @@ export const toProgressSteps = (steps: ReviewStep[]): ProgressStep[] =>
   }))
 
 /**
- * Returns the `position` for `SubsidyStepsBar`. Step numbers start at 1, so the number of the last reached step is the
- * index of the next one.
+ * Returns the `position` for `SubsidyStepsBar`: the index of the next step. It equals the number of the last reached
+ * step, because numbers start at 1.
  */
 export function getReviewPosition(steps: ReviewStep[]) {
   const firstUnreachedIndex = steps.findIndex(({ state }) => !state)

@@ -27,7 +27,7 @@ type LayerFields = Partial<
 > &
   Pick<LayerItem, 'listing'>
 
-/** Texts of a village's map. A layer may replace them on its own map. */
+/** Default texts of a village's map. A layer's `mapTexts` override them. */
 export const defaultMapTexts = {
   searchPlaceholder: '搜索',
   emptyText: '暂无一张图信息',
