@@ -2,7 +2,7 @@ import type { Ref } from 'vue'
 import { getOwnUserId } from '@/api/client/callsWithLogin'
 import type { ApiReply } from '@/api/client/request'
 import { type CollectedKind, uncollectItem } from '@/api/market/collectionCalls'
-import { confirm } from '@/app/messages'
+import { askToRemove } from '../page/askToRemove'
 import { type PagedListOptions, usePagedList } from './usePagedList'
 
 type RecordsReply<Row> = ApiReply<{ records: Row[]; total: number }>
@@ -19,15 +19,12 @@ export function useCollectedList<Row extends { id: string }>(
   })
 
   const confirmRemoval = ({ id: serviceId }: Row) =>
-    confirm({
+    askToRemove({
       title: '提示',
       content: '确定取消收藏吗？',
-      async onConfirm() {
-        const item = { userId: getOwnUserId(), serviceId, serviceType: kind.value }
-        const { code } = await uncollectItem(item)
-        if (code !== 200) return false
-        void list.refresh()
-      },
+      danger: false,
+      remove: () => uncollectItem({ userId: getOwnUserId(), serviceId, serviceType: kind.value }),
+      refresh: list.refresh,
     })
   return { list, confirmRemoval }
 }

@@ -1,6 +1,6 @@
 import type { EntityRecordLoader } from '@/api/client/recordTypes'
 import type { ApiReply } from '@/api/client/request'
-import { confirm } from '@/app/messages'
+import { askToRemove } from '../page/askToRemove'
 import { useEntityList } from './useEntityList'
 import { useSearch } from './useSearch'
 
@@ -16,15 +16,12 @@ export function useOwnList<Row extends { id: string }>(
   const list = useEntityList<Row>(load, { search, reloadOnShow: true })
 
   const confirmRemoval = ({ id }: Row) =>
-    confirm({
+    askToRemove({
       content: '删除后无法恢复,确定要继续删除吗?',
       confirmText: '删除',
-      danger: true,
-      // If the server refuses, the user has seen the error message, and the reloaded list still shows the record.
-      onConfirm: async () => {
-        await deleteRecord?.(id)
-        void list.refresh()
-      },
+      remove: () => deleteRecord!(id),
+      refresh: list.refresh,
+      closeIfRefused: true,
     })
   return { list, search, confirmRemoval }
 }

@@ -1,8 +1,8 @@
 import { computed, ref } from 'vue'
 import { onEvent } from '@/app/events'
+import { askToRemove } from '@/components/page/askToRemove'
 import type { VillageRecord } from '@/store/useVillageStore'
 import { defaultMapTexts, type LayerItem } from '../mapLayers/layerItem'
-import { removeLayerRecord } from '../mapLayers/removeLayerRecord'
 import { useLayer } from '../mapLayers/useLayer'
 import { useLayerEditRight } from '../mapLayers/useLayerEditRight'
 import { type LayerName, layers } from '../mapLayers/villageMapLayers'
@@ -44,9 +44,15 @@ export function useLayerPage(
       /** Returns false if the record wasn't deleted. */
       async remove({ id }: LayerItem) {
         const { remove } = settings.value
-        if (!remove || !(await removeLayerRecord(remove, id, texts))) return false
-        await layer.refresh()
-        return true
+        if (!remove) return false
+        const isRemoved = await askToRemove({
+          content: texts.deleteQuestion,
+          remove: () => remove(id),
+          successText: texts.deletedText,
+          refresh: layer.refresh,
+          closeIfRefused: true,
+        })
+        return !!isRemoved
       },
     },
   }
