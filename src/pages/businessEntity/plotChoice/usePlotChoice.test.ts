@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import type { PlotRecord } from '@/api/farm/farmPlotCalls'
 import { usePlantingChoice } from './usePlantingChoice'
-import { usePlotChoice } from './usePlotChoice'
+import { getPlantableArea, usePlotChoice } from './usePlotChoice'
 
 const getPlots = vi.hoisted(() => vi.fn())
 vi.mock('@/api/farm/farmPlotCalls', () => ({ getPlots }))
@@ -59,4 +59,9 @@ test('a planting on two plots is selected for each separately, and an ended plan
     { id: 'a', name: 'a', dkIds: '1,2', plotId: '2', dkIdsStr: '地块2' },
     endedPlanting,
   ])
+})
+
+test('limits the planted area only if the areas of all selected plots are known', () => {
+  expect(getPlantableArea([{ area: '1.5' }, { area: 0.25 }])).toBe(1.75)
+  expect(getPlantableArea([{ area: 1 }, { area: '约3亩' }])).toBe(Infinity)
 })

@@ -12,6 +12,12 @@ const toChosenPlot = ({ id, zymc, scmjm }: PlotRecord): ChosenPlot => ({
 export const sumAreas = (areas: (number | string | null | undefined)[]) =>
   areas.reduce<number>((sum, area) => sum + (Number(area) || 0), 0)
 
+/** Returns the total area of plots, with two decimals; `Infinity` if that of any plot is missing or invalid. */
+export const getPlantableArea = (plots: Pick<ChosenPlot, 'area'>[]) =>
+  plots.every(({ area }) => Number(area) > 0)
+    ? Number(sumAreas(plots.map(({ area }) => area)).toFixed(2))
+    : Infinity
+
 /**
  * The selected plots, in the order of selection. A plot stays selected while the list doesn't show it, for example
  * during a search.
