@@ -22,13 +22,11 @@ export function payOf({ jg, jszq }: Pick<PostRow, 'jg' | 'jszq'>) {
 /** Returns the number of workers that a post needs, as text. */
 export const formatWantedWorkers = ({ xqrs }: Pick<PostRow, 'xqrs'>) => (xqrs ? `需${xqrs}人` : '')
 
-export const formatTeam = ({ xqrs }: Pick<PostRow, 'xqrs'>) => `团队${xqrs}人`
+export const formatTeam = ({ xqrs }: Pick<PostRow, 'xqrs'>) => (xqrs ? `团队${xqrs}人` : '')
 
 /** Returns "个人" for one person, or the size of a team, such as "团队3人"; empty if the number is unknown. */
-export function formatWorkers(post: Pick<PostRow, 'xqrs'>) {
-  if (!post.xqrs) return ''
-  return Number(post.xqrs) === 1 ? '个人' : formatTeam(post)
-}
+export const formatWorkers = (post: Pick<PostRow, 'xqrs'>) =>
+  Number(post.xqrs) === 1 ? '个人' : formatTeam(post)
 
 /** Removes line breaks, tabs and escape sequences such as "\n" from a description, which cards show in one line. */
 export const removeLineBreaks = (text: string | number | null | undefined) =>
@@ -38,13 +36,16 @@ export const removeLineBreaks = (text: string | number | null | undefined) =>
 
 export const unknownDistance = '距离未知'
 
-/** Formats a distance in kilometres. In lists of the user's own posts and favourites, 0 means that it is unknown. */
+/**
+ * Formats a distance in kilometres. In lists of the user's own posts and favourites, the server sends 0 if it is unknown,
+ * but "0.0" for a short one.
+ */
 export function formatPostDistance(
   distance: PostRow['distance'],
   { isStraightLine = false, isOwnList = false } = {},
 ) {
   if (distance === undefined || distance === null || distance === '') return unknownDistance
-  if (isOwnList && !Number(distance)) return unknownDistance
+  if (isOwnList && String(distance) === '0') return unknownDistance
   return `${isStraightLine ? '直线' : ''}${distance}km`
 }
 
