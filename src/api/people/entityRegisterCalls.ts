@@ -149,10 +149,10 @@ export interface Machine {
   allSubsidy: number | string
   gmzj: number | string
   cover: string
-  pictureUrl: string[]
-  files: string[]
+  pictureUrl?: string[]
+  files?: string[]
   /** Kind of the media in `pictureUrl`: "image" or "video"; empty in new records, which have none. */
-  dz: string
+  dz?: string
   bz: string
 }
 
