@@ -5,6 +5,14 @@ import { gcj02ToWgs84, type LonLat, wgs84ToGcj02 } from '@/utils/coordinates'
 
 export type Degrees = number | string
 
+/** Coordinates in a record. */
+export interface Coordinates {
+  /** Longitude. */
+  jd?: Degrees | null
+  /** Latitude. */
+  wd?: Degrees | null
+}
+
 /** Place that a page passes to a map. */
 export interface MapPlace {
   longitude?: Degrees | null
@@ -25,6 +33,8 @@ export interface PickedPlace {
   /** GCJ-02, but WGS-84 from `OutlineMap`. `PlaceMap` doesn't convert a place that the page has set. */
   lat: Degrees
   lon: Degrees
+  /** Whether the user has chosen this place by its name, not only moved the map. */
+  isNamed?: boolean
 }
 
 /** WGS-84 coordinates of an address; empty strings if unknown. */
@@ -44,14 +54,21 @@ export interface PlaceMapMethods {
 const hasValue = (value: Degrees | null | undefined) =>
   value !== undefined && value !== null && value !== ''
 
-/** Converts both coordinates to numbers; undefined if one is missing or not a number. */
+/** Converts both coordinates to numbers; undefined if one is missing or not a number, or if both are 0. */
 export function pointOf(
   longitude: Degrees | null | undefined,
   latitude: Degrees | null | undefined,
 ): LonLat | undefined {
   if (!hasValue(longitude) || !hasValue(latitude)) return undefined
   const point: LonLat = [Number(longitude), Number(latitude)]
-  return point.every(Number.isFinite) ? point : undefined
+  return point.every(Number.isFinite) && point.some(Boolean) ? point : undefined
+}
+
+/** Returns a record's position; undefined if it is unknown, which some records store as `settings.unknownPlace`. */
+export function knownPointOf({ jd, wd }: Coordinates = {}) {
+  const point = pointOf(jd, wd)
+  const { longitude, latitude } = settings.unknownPlace
+  return point && !isSamePlace(point, [longitude, latitude]) ? point : undefined
 }
 
 export const pointOfPlace = (place: MapPlace | null | undefined) =>

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { ref } from 'vue'
+import { reactive, toRef } from 'vue'
 import { getLocationByAddress } from '@/api/place/geocoding'
 import { settings } from '@/settings'
 import { toGcj02 } from './mapRecords'
@@ -7,15 +7,28 @@ import { useAddressOnMap } from './useAddressOnMap'
 
 vi.mock('@/api/place/geocoding', () => ({ getLocationByAddress: vi.fn() }))
 
-const oldPoint = { lat: 28.2, lon: 113.5 }
-const unknownPoint = { lat: settings.unknownPlace.latitude, lon: settings.unknownPlace.longitude }
+const oldPoint = { jd: 113.5, wd: 28.2 }
+const unknownPoint = { jd: settings.unknownPlace.longitude, wd: settings.unknownPlace.latitude }
 const [longitude, latitude] = toGcj02([112, 29])
 
 beforeEach(() => {
   const geocode = async (address: string) =>
     address === '霁塘社区' ? { data: { location: { lon: 112, lat: 29 } } } : { data: {} }
-  vi.mocked(getLocationByAddress).mockImplementation(geocode)
+  vi.mocked(getLocationByAddress)
+    .mockClear()
+    .mockImplementation(geocode as typeof getLocationByAddress)
 })
+
+function createField(point: typeof oldPoint) {
+  const record = reactive({ address: '枫坪村', ...point })
+  const field = useAddressOnMap(
+    toRef(record, 'address'),
+    () => record,
+    (position) => Object.assign(record, position),
+    { needsCoordinates: true },
+  )
+  return { record, ...field }
+}
 
 test.each([
   ['a stored address', '', oldPoint, { latitude: 28.2, longitude: 113.5, address: '枫坪村' }],
@@ -41,7 +54,7 @@ test.each([
 ])(
   'for %s, the map opens at its position; if that is unknown, at the stored position without an address',
   async (_, typed, point, start) => {
-    const field = useAddressOnMap(ref('枫坪村'), () => point)
+    const field = createField(point)
     if (typed) for (const text of ['', typed.slice(0, 1), typed]) field.typeAddress(text)
     await field.openMap()
     expect(field.isMapOpen.value).toBe(true)
@@ -49,13 +62,32 @@ test.each([
   },
 )
 
+test('a form is saved with the position of a typed address, even if the request is still running', async () => {
+  const { record, typeAddress, finishTyping, positionRule } = createField(oldPoint)
+  typeAddress('霁塘社区')
+  void finishTyping()
+  await positionRule.validator!('', positionRule)
+  expect(record).toEqual({ address: '霁塘社区', jd: longitude, wd: latitude })
+  typeAddress('老屋')
+  await positionRule.validator!('', positionRule)
+  expect(record).toEqual({ address: '老屋', ...unknownPoint })
+  expect(getLocationByAddress).toHaveBeenCalledTimes(2)
+})
+
 test('a place without an address clears the previous place’s address, but keeps a typed one', () => {
-  const address = ref('枫坪村')
-  const row = useAddressOnMap(address, () => oldPoint)
-  row.storePickedPlace({ address: '', lat: 28, lon: 112 })
-  expect(address.value).toBe('')
-  row.typeAddress('老屋')
-  expect(row.isUnmarked.value).toBe(true)
-  row.storePickedPlace({ address: '', lat: 28, lon: 112 })
-  expect([address.value, row.isUnmarked.value]).toEqual(['老屋', false])
+  const { record, typeAddress, storePickedPlace, isUnmarked } = createField(oldPoint)
+  storePickedPlace({ address: '', lat: 28, lon: 112 })
+  expect(record.address).toBe('')
+  typeAddress('老屋')
+  expect(isUnmarked.value).toBe(true)
+  storePickedPlace({ address: '', lat: 28.1, lon: 112 })
+  expect([record.address, isUnmarked.value]).toEqual(['老屋', false])
+})
+
+test('a suggestion that arrives after the field was created becomes the record’s own place', async () => {
+  const { record, typeAddress, initialPlace } = createField(unknownPoint)
+  Object.assign(record, { address: '枫坪村农资店', ...oldPoint })
+  typeAddress('')
+  typeAddress('枫坪村农资店')
+  expect(initialPlace.value).toEqual({ latitude: 28.2, longitude: 113.5, address: '枫坪村农资店' })
 })

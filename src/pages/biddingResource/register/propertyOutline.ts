@@ -29,5 +29,5 @@ export function parseOutline(gemo: StoredShape): MapRegion[] {
  * Returns the shape to store after the user has closed the map. The map doesn't show a stored point or line, so this
  * stays unless the user has drawn an outline.
  */
-export const replaceOutline = (gemo: StoredShape, rings: LonLat[][]) =>
+export const replaceOutline = <Shape extends StoredShape>(gemo: Shape, rings: LonLat[][]) =>
   rings.length || parseOutline(gemo).length ? toOutline(rings) : gemo

@@ -6,9 +6,10 @@ import { usePlotAddress } from './usePlotAddress'
 
 vi.mock('@/api/place/geocoding', () => ({ getAddressByLocation: vi.fn() }))
 
-const drawing = {
-  features: [{ geometry: { type: 'Polygon', coordinates: [[[113, 28]]] } }],
-} as unknown as PlotDrawing
+const drawPlotAt = (longitude: number) =>
+  ({
+    features: [{ geometry: { type: 'Polygon', coordinates: [[[longitude, 28]]] } }],
+  }) as unknown as PlotDrawing
 
 beforeEach(() => vi.useFakeTimers())
 afterEach(() => vi.useRealTimers())
@@ -22,13 +23,13 @@ test('a save right after drawing waits for the address, but at most four seconds
     () =>
       new Promise((resolve) => setTimeout(() => resolve({ formatted_address: '霁塘社区' }), 1000)),
   )
-  findAddress(drawing)
+  findAddress(drawPlotAt(113))
   void vi.advanceTimersByTimeAsync(1000)
   await waitForAddress()
   expect(plot.address).toBe('霁塘社区')
 
   geocoder.mockReturnValue(new Promise(() => {}))
-  findAddress(drawing)
+  findAddress(drawPlotAt(112))
   void vi.advanceTimersByTimeAsync(4000)
   await waitForAddress()
   expect(plot.address).toBe('')
