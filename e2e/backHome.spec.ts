@@ -18,9 +18,7 @@ async function fillTextField(page: Page, label: string, prompt: string, text: st
   await tap(page, '保存')
 }
 
-test('a worker who returns home submits a project with ID photos, an address and resources', async ({
-  page,
-}) => {
+test('a returnee submits a project with ID photos, an address and resources', async ({ page }) => {
   await logIn(page, '13800000002')
   await page.goto('/#/pages/backHome/index')
   await tap(page, '提交')

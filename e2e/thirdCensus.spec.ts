@@ -29,11 +29,11 @@ const countPrintedLines = (photo: Locator) =>
     const context = new OffscreenCanvas(width, height).getContext('2d')!
     context.drawImage(picture, 0, 0)
     const { data } = context.getImageData(0, 0, width, height)
-    const isWritten = (row: number) =>
+    const hasText = (row: number) =>
       data
         .subarray(row * width * 4, (row + 1) * width * 4)
         .some((colourValue, byteIndex) => byteIndex % 4 < 3 && colourValue > 160)
-    const rows = Array.from({ length: height }, (_, row) => isWritten(row))
+    const rows = Array.from({ length: height }, (_, row) => hasText(row))
     return rows.filter((isLine, row) => isLine && !rows[row - 1]).length
   })
 

@@ -2,7 +2,7 @@ import { logIn } from './login'
 import { card, choose, expectText, fill, tap, tapInDialog, top } from './screen'
 import { expect, type Page, test } from './world'
 
-const official = '13800000006'
+const officialPhone = '13800000006'
 
 async function openMap(page: Page, layer: string) {
   await page.goto('/#/pages/villageInfo/home/index')
@@ -35,7 +35,7 @@ test('an official draws a plan, saves it, and finds it in the list and on the ma
   page,
 }) => {
   const name = `风雨廊桥7`
-  await logIn(page, official)
+  await logIn(page, officialPhone)
   await openMap(page, '本村规划')
   await tap(page, '道路交通规划')
   await tap(page, '新增')

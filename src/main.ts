@@ -10,7 +10,7 @@ import { globalHelpers } from '@/app/globalHelpers'
 import { fetchLostStyles } from '@/app/lostStyles'
 import { networkErrorText, toast } from '@/app/messages'
 import { setPages } from '@/app/pageLoader'
-import { startPages } from '@/app/pageStack'
+import { initPageStack } from '@/app/pageStack'
 import { dropStrayFocus, dropStrayTap } from '@/app/strayTap'
 import NoSuchPage from '@/components/page/NoSuchPage.vue'
 import HomePage from '@/pages/main/home/HomePage.vue'
@@ -41,7 +41,7 @@ async function start() {
 
   const app = createApp(App).use(createPinia())
   Object.assign(app.config.globalProperties, globalHelpers)
-  await startPages(homeRoute)
+  await initPageStack(homeRoute)
   await fetchLostStyles()
   app.mount('#app')
   addEventListener('storage', syncLogin)

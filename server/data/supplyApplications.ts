@@ -25,7 +25,7 @@ export interface Material {
   glid: string
 }
 
-export const materials: Material[] = []
+export const applicationDocuments: Material[] = []
 
 const contractFileName = '农村产权流转交易合同（2025年第18号）.pdf'
 const requestFileName = '受让申请表.pdf'

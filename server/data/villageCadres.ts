@@ -4,8 +4,8 @@ import { createSamples } from './samples'
 import { isCadreOf, villages } from './villagesSamples'
 
 const kinds = getDictionary('村干部分类')
-/** Duties of the cadres, by kind of cadre. In a village, only the last duty of a kind may occur several times. */
-const dutiesByKind = [
+/** Positions of the cadres, by kind of cadre. In a village, only the last position of a kind may occur several times. */
+const positionsByCadreKind = [
   ['村党总支书记', '村委会副主任', '村会计'],
   ['驻村第一书记', '驻村工作队员'],
   ['村民小组长'],
@@ -16,7 +16,7 @@ const dutiesByKind = [
 /** Cadres of the villages. Only the first of a village may have a sample account. */
 export const villageCadres = villages.flatMap((village, villageIndex) =>
   createSamples(`cadre ${village.dictCode}`, villageIndex ? 3 : 12, (sample) => {
-    const kindDuties = dutiesByKind[sample.index % kinds.length]!
+    const kindPositions = positionsByCadreKind[sample.index % kinds.length]!
     const official = sample.index ? undefined : people.find((person) => isCadreOf(person, village))
     return {
       id: sample.id,
@@ -24,7 +24,7 @@ export const villageCadres = villages.flatMap((village, villageIndex) =>
       userId: official?.userId ?? '',
       cadreType: kinds[sample.index % kinds.length]!.dictCode,
       name: official?.realName ?? sample.name(),
-      duties: kindDuties[Math.floor(sample.index / kinds.length)] ?? kindDuties.at(-1)!,
+      duties: kindPositions[Math.floor(sample.index / kinds.length)] ?? kindPositions.at(-1)!,
       phone: official?.phone ?? sample.phone(),
       photoList: sample.withProbability(0.8) ? sample.photos('people/cadre') : [],
     }

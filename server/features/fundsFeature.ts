@@ -142,14 +142,14 @@ export const addFundRoutes: Feature = (platform) => {
       applyInfo: toFundOutput(declaration),
       matchSize,
     }))
-    const keepRow = (row: object) => row
+    const identity = (row: object) => row
     return ok(
       createListData(
         rows,
         { exactFilters: ['fundId', 'applyId'] },
         readParams(request),
         person,
-        keepRow,
+        identity,
       ),
     )
   })

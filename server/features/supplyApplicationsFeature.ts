@@ -4,9 +4,9 @@ import { type Feature, readParams, requireUser } from '../core/platform'
 import { createId, ok, RequestError } from '../core/reply'
 import { createSamplePdf } from '../data/samplePdf'
 import {
+  applicationDocuments,
   type Material,
   materialKinds,
-  materials,
   storeDocuments,
   supplyRegistrations,
 } from '../data/supplyApplications'
@@ -78,7 +78,7 @@ export const addSupplyApplicationRoutes: Feature = (platform) => {
   platform.get('/portal/api/proAttachmentFile/list', (request) => {
     const { glid } = readParams(request)
     findOwnProject(request, glid)
-    const rows = materials.filter((material) => material.glid === glid)
+    const rows = applicationDocuments.filter((material) => material.glid === glid)
     return ok({ rows, total: rows.length })
   })
   platform.post('/portal/api/proAttachmentFile', (request) => {
@@ -87,21 +87,21 @@ export const addSupplyApplicationRoutes: Feature = (platform) => {
     if (!fileName || !materialKinds.some(({ id }) => id === fId))
       throw new RequestError('资料类型有误')
     const material: Material = { id: createId(), fId, flxmc, fileName, fileSize, glid }
-    materials.push(material)
+    applicationDocuments.push(material)
     return ok(material)
   })
   platform.delete('/portal/api/proAttachmentFile/deleteById', (request) => {
-    const material = materials.find(({ id }) => id === readParams(request).id)
+    const material = applicationDocuments.find(({ id }) => id === readParams(request).id)
     if (!material) throw new RequestError('文件不存在或已被删除')
     findOwnProject(request, material.glid)
-    materials.splice(materials.indexOf(material), 1)
+    applicationDocuments.splice(applicationDocuments.indexOf(material), 1)
     return ok()
   })
   platform.get('/portal/api/mh/tJyglJygl/app/getJyglFjByLrf', (request) => {
     const { lrfsqId = '' } = readParams(request)
     const project = findOwnProject(request, lrfsqId)
     const status = statusOf(project)
-    const submittedMaterials = materials.filter(({ glid }) => glid === lrfsqId)
+    const submittedMaterials = applicationDocuments.filter(({ glid }) => glid === lrfsqId)
     const [kind] = materialKinds
     const defaultFile = { id: '1', fId: kind!.id, flxmc: kind!.name, fileSize: '1200' }
     const files =

@@ -7,7 +7,7 @@ import { onEvent } from './events'
 import type { Route } from './featurePackage'
 import { dialogs } from './messages'
 import { setPages } from './pageLoader'
-import { getOpenRoutes, navigateBack, startPages, topPage } from './pageStack'
+import { getOpenRoutes, initPageStack, navigateBack, topPage } from './pageStack'
 
 vi.mock('./browserHistory', { spy: true })
 vi.mock('./pageHooks', () => ({
@@ -20,7 +20,7 @@ setActivePinia(createPinia())
 test('askPage resolves to the page’s answer, which is also emitted; without an answer, to undefined', async () => {
   const page = () => Promise.resolve({})
   setPages({ startupRoutes: { form: { page }, classes: { page } } })
-  await startPages('form')
+  await initPageStack('form')
   const listener = vi.fn()
   effectScope().run(() => onEvent('refreshData', listener))
 
@@ -37,7 +37,7 @@ test('askPage resolves to the page’s answer, which is also emitted; without an
 test('after a restart, a page that askPage had opened shows a dialog and navigates back', async () => {
   const storedPages = ['form', 'classes'].map((route) => ({ id: route, route, query: {} }))
   vi.mocked(getStoredPages).mockReturnValueOnce(storedPages)
-  await startPages('form')
+  await initPageStack('form')
   useAnswer('refreshData')
   await dialogs[0]?.answer(true)
   await vi.waitFor(() => expect(getOpenRoutes()).toEqual(['form']))

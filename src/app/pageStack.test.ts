@@ -30,7 +30,7 @@ const waitForNavigation = () => new Promise((resolve) => setTimeout(resolve))
 
 test('navigation calls and the back key open, close and reuse pages', async () => {
   setPages({ startupRoutes })
-  await pages.startPages('home')
+  await pages.initPageStack('home')
   const onTabSwitch = vi.fn()
   pages.beforeTabSwitch(onTabSwitch)
 

@@ -86,7 +86,7 @@ function createLinkedPage(link: string): OpenPage {
 }
 
 /** Opens the app at its URL, or restores the page stack after a reload. */
-export async function startPages(entry: string) {
+export async function initPageStack(entry: string) {
   entryRoute = entry
   history.onTravel(handleHistoryChange)
   const storedPages = history.getStoredPages()

@@ -31,7 +31,7 @@ test('a cancelled file chooser returns no files and removes its input', async ()
   expect(document.querySelector('input')).toBeNull()
 })
 
-test('in old web views without a cancel event, the app continues on return, and late files still arrive', async () => {
+test('in old web views without a cancel event, returning to the app ends the wait, but late files are still accepted', async () => {
   const { fromAsync } = Object.getOwnPropertyDescriptors(Array) as {
     fromAsync?: PropertyDescriptor
   }

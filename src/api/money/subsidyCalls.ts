@@ -152,19 +152,19 @@ export type RegionalFigures = Figures<
   | 'ongoingSubsidyProjects'
 >
 
-export interface ProjectSearch extends Page {
+export interface SubsidyProjectQuery extends Page {
   btname: string
   xzqh: string
   sjzt: string
 }
 
-export const getSubsidyProjects = get<Rows<SubsidyProject>, ProjectSearch & { sfzs: 1 }>(
+export const getSubsidyProjects = get<Rows<SubsidyProject>, SubsidyProjectQuery & { sfzs: 1 }>(
   '/zzbt/api/tZzbtBtxm/list',
 )
 /** Returns the subsidy projects for which the user has sent a declaration. */
 export const getDeclaredSubsidyProjects = get<
   Rows<SubsidyProject>,
-  ProjectSearch & { userId: string }
+  SubsidyProjectQuery & { userId: string }
 >('/zzbt/api/tZzbtBtxm/mybtList')
 export const getAllSubsidyProjects = get<SubsidyProject[] | null>('/zzbt/api/tZzbtBtxm', {
   errorPresenter: 'page',

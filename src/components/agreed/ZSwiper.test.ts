@@ -63,7 +63,7 @@ test('a single item has no indicator; the number indicator starts at 1', async (
   expect(swiper.get('.indicator').text()).toBe('2/5')
 })
 
-test('a circular carousel has slides on both sides; the second of two is on the side that comes into view', () => {
+test('a circular carousel has slides on both sides; if there are only two, the other one is on the side being swiped into view', () => {
   const getOffsets = (count: number, position: number, shown = 1) =>
     Array.from({ length: count }, (_, index) =>
       slideOffset(index, position, {

@@ -9,30 +9,27 @@ function eventAt<EventType extends Event>(event: EventType, timeStamp: number, t
 }
 
 test.each([
-  ['the second tap of the double tap that opened the viewer', 300, 0, 0],
-  ['a quick tap on another position', 300, 60, 1],
-  ['a later tap', 900, 0, 1],
-])(
-  '%s (after %i ms, %i px away) closes the viewer %i times',
-  async (_, delayMs, clientX, closeCount) => {
-    vi.useFakeTimers()
-    dropStrayTap(eventAt(new MouseEvent('click', { detail: 1 }), 10_000))
-    const close = vi.fn()
-    const props = { photos: ['field.jpg'], modelValue: undefined, 'onUpdate:modelValue': close }
-    const viewer = mount(PhotoViewer, { props, attachTo: document.body })
-    await viewer.setProps({ modelValue: 0 })
-    await vi.runAllTimersAsync()
+  ['the second tap of the double tap that opened the viewer', 300, 0, false],
+  ['a quick tap on another position', 300, 60, true],
+  ['a later tap', 900, 0, true],
+])('%s (after %i ms, %i px away) closes the viewer: %s', async (_, delayMs, clientX, isClosed) => {
+  vi.useFakeTimers()
+  dropStrayTap(eventAt(new MouseEvent('click', { detail: 1 }), 10_000))
+  const close = vi.fn()
+  const props = { photos: ['field.jpg'], modelValue: undefined, 'onUpdate:modelValue': close }
+  const viewer = mount(PhotoViewer, { props, attachTo: document.body })
+  await viewer.setProps({ modelValue: 0 })
+  await vi.runAllTimersAsync()
 
-    const changedTouches = [{ clientX, clientY: 0 }]
-    for (const type of ['touchstart', 'touchend']) {
-      const touch = eventAt(new Event(type, { bubbles: true }), 10_000 + delayMs, {
-        touches: type === 'touchstart' ? changedTouches : [],
-        changedTouches,
-      })
-      document.querySelector('.van-image')!.dispatchEvent(touch)
-    }
-    await vi.runAllTimersAsync()
-    expect(close).toHaveBeenCalledTimes(closeCount)
-    viewer.unmount()
-  },
-)
+  const changedTouches = [{ clientX, clientY: 0 }]
+  for (const type of ['touchstart', 'touchend']) {
+    const touch = eventAt(new Event(type, { bubbles: true }), 10_000 + delayMs, {
+      touches: type === 'touchstart' ? changedTouches : [],
+      changedTouches,
+    })
+    document.querySelector('.van-image')!.dispatchEvent(touch)
+  }
+  await vi.runAllTimersAsync()
+  expect(close).toHaveBeenCalledTimes(Number(isClosed))
+  viewer.unmount()
+})

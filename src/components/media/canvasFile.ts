@@ -30,7 +30,7 @@ const maxPixels = 4096 * 4090
  * Returns a new file with the photo scaled by `scale`, but never enlarged and never above the maximum canvas size.
  * `draw` can draw on the photo.
  */
-export async function redrawPhoto(
+export async function renderPhotoToFile(
   photo: HTMLImageElement,
   { scale = 1, ...format }: { scale?: number; fileType: string; quality?: number },
   draw?: (context: CanvasRenderingContext2D, canvas: HTMLCanvasElement) => unknown,

@@ -29,16 +29,16 @@ export function fakeCanvas(pixelRatio = 1) {
 
 /** Mocks pictures whose URL contains their size, such as "4000x3000". Any other URL fails to load. */
 export function fakePictures() {
-  const sizeOf = (picture: HTMLImageElement, side: 1 | 2) =>
-    Number(/(\d+)x(\d+)/.exec(picture.src)?.[side])
+  const getDimension = ({ src }: HTMLImageElement, name: 'width' | 'height') =>
+    Number(/(?<width>\d+)x(?<height>\d+)/.exec(src)?.groups?.[name])
   const picture = HTMLImageElement.prototype
   vi.spyOn(picture, 'naturalWidth', 'get').mockImplementation(function (this: HTMLImageElement) {
-    return sizeOf(this, 1)
+    return getDimension(this, 'width')
   })
   vi.spyOn(picture, 'naturalHeight', 'get').mockImplementation(function (this: HTMLImageElement) {
-    return sizeOf(this, 2)
+    return getDimension(this, 'height')
   })
   picture.decode = async function (this: HTMLImageElement) {
-    if (!sizeOf(this, 1)) throw new Error('unreadable')
+    if (!getDimension(this, 'width')) throw new Error('unreadable')
   }
 }

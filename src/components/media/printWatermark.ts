@@ -1,5 +1,5 @@
 import { pureBlack, pureWhite } from '@/styles/drawnColours'
-import { loadPicture, redrawPhoto } from './canvasFile'
+import { loadPicture, renderPhotoToFile } from './canvasFile'
 
 interface Placement {
   /** Distance from the photo's left edge. */
@@ -93,7 +93,7 @@ async function print({
   const photo = await loadPicture(url)
   const scale = maxSize / Math.max(photo.naturalWidth, photo.naturalHeight)
   const format = { scale, fileType: jpeg ? 'jpg' : 'png', quality }
-  return redrawPhoto(photo, format, async (context, canvas) => {
+  return renderPhotoToFile(photo, format, async (context, canvas) => {
     context.scale(devicePixelRatio, devicePixelRatio)
     const area = {
       width: canvas.width / devicePixelRatio,

@@ -2,7 +2,7 @@ import { toast } from '@/app/messages'
 import { showDeviceError } from '@/app/offerSettings'
 import type { ChosenFile } from '@/device/deviceFile'
 import { chooser, type MediaChoice } from '@/device/mediaChooser'
-import { loadPicture, redrawPhoto } from '../../media/canvasFile'
+import { loadPicture, renderPhotoToFile } from '../../media/canvasFile'
 import type { PickedFile } from './useUploads'
 
 export type Source = MediaChoice['source']
@@ -41,7 +41,7 @@ function filterByKind(files: ChosenFile[], kind: MediaChoice['kind']) {
 const isHeic = ({ name, type }: File) => [name, type].some((text) => /[./]hei[cf]$/i.test(text))
 
 const convertToJpeg = async ({ address }: ChosenFile) =>
-  redrawPhoto(await loadPicture(address), { fileType: 'jpg', quality: 0.92 })
+  renderPhotoToFile(await loadPicture(address), { fileType: 'jpg', quality: 0.92 })
 
 /**
  * Converts HEIC photos to JPEG, because few other devices can show HEIC. Drops those that this phone can't decode: most

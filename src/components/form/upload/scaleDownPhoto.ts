@@ -1,5 +1,5 @@
 import type { ChosenFile } from '@/device/deviceFile'
-import { loadPicture, redrawPhoto } from '../../media/canvasFile'
+import { loadPicture, renderPhotoToFile } from '../../media/canvasFile'
 
 /**
  * Maximum long side in pixels; `scaleDownPhoto` allows more for long screenshots and panoramas. Small print on a
@@ -26,7 +26,7 @@ async function redrawSmaller(photo: ChosenFile): Promise<ChosenFile> {
     const picture = await loadPicture(photo.address)
     const sides = [picture.naturalWidth, picture.naturalHeight]
     const scale = Math.max(maxLongSidePx / Math.max(...sides), minShortSidePx / Math.min(...sides))
-    const scaledPhoto = await redrawPhoto(picture, { scale, fileType: 'jpg', quality: 0.75 })
+    const scaledPhoto = await renderPhotoToFile(picture, { scale, fileType: 'jpg', quality: 0.75 })
     if (scaledPhoto.file.size >= size) return photo
     scaledPhotos.set(scaledPhoto.file, Promise.resolve(scaledPhoto))
     return scaledPhoto

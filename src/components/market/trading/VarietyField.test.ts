@@ -13,7 +13,7 @@ const varieties = [
   createEntry('02', '大型农机具'),
 ] as never
 
-test('choosing a variety also requires a kind, unless the variety has none', async () => {
+test('choosing a property’s variety also requires a kind, unless the variety has none', async () => {
   const field = mount(VarietyField, { props: { varieties, varietyCode: '', kindCode: '' } })
   const openSheet = () => field.get('.chosen').trigger('click')
   await openSheet()

@@ -9,6 +9,6 @@ test.each([
   ['closed, but not awarded yet', 43, 700, 600],
   ['awarded', '44', 700, 700],
   ['awarded, without a final price', 44, undefined, undefined],
-])('returns the current price of a bidding that is %s', (_, jpzt, dqjpjg, price) => {
+])('returns the current price of an auction that is %s', (_, jpzt, dqjpjg, price) => {
   expect(getCurrentPrice({ jpzt, dqjpjg: dqjpjg as number, qsjpjg: 600 })).toBe(price)
 })

@@ -37,7 +37,7 @@ it('reads nothing if the article has only pictures', () => {
   expect(speech.read).not.toHaveBeenCalled()
 })
 
-it('the late end of a stopped reading doesn’t affect the next reading, and closing the page stops the speech', async () => {
+it('a late end event of stopped speech doesn’t stop the next speech, and closing the page stops it', async () => {
   const { page, isSpeaking, toggle } = openArticle('补贴')
   toggle()
   const endFirst = endReading

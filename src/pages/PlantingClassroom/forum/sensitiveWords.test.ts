@@ -26,7 +26,7 @@ test.each([
   expect(formatSensitiveWord({ field, word })).toBe(row)
 })
 
-test('the refusal for authors who have left the page lists the sensitive words in title, content and comment', () => {
+test('the message for authors who have left the page lists the sensitive words by field', () => {
   const words = [
     { field: 'title', word: '赌博' },
     { field: 'file', word: '刷单' },

@@ -5,7 +5,7 @@ import { useAnswer } from '@/app/askPage'
 import { emit } from '@/app/events'
 import type { Route } from '@/app/featurePackage'
 import { setPages } from '@/app/pageLoader'
-import { navigateBack, navigateTo, startPages, topPage } from '@/app/pageStack'
+import { initPageStack, navigateBack, navigateTo, topPage } from '@/app/pageStack'
 import { usePlotPicker } from './plotPickers'
 
 vi.mock('@/app/browserHistory', { spy: true })
@@ -27,7 +27,7 @@ setActivePinia(createPinia())
 test('passes the selected plots only to the form that opened the picker, and ignores a late answer', async () => {
   const page = () => Promise.resolve({})
   setPages({ startupRoutes: { below: { page }, form: { page }, [pickerRoute]: { page } } })
-  await startPages('below')
+  await initPageStack('below')
   const formBelow = createForm()
   await navigateTo('/form' as Route)
   const form = createForm()

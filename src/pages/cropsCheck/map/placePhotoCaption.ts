@@ -23,7 +23,7 @@ const lowestRowOffset = 800
 const rowHeight = 30
 const leftMargin = 10
 
-const getRowTexts = ({ time, address, heading, position }: PlacePhotoFacts) => [
+const getCaptionLines = ({ time, address, heading, position }: PlacePhotoFacts) => [
   '项目名称：种植核查任务',
   formatDateTime(time),
   `拍摄地点：${address}`,
@@ -37,7 +37,7 @@ const estimateWidth = (text: string) =>
 
 /** Returns the caption rows for a photo of this size, in CSS pixels. On a small photo they shrink until all fit. */
 export function layoutCaptionRows(facts: PlacePhotoFacts, width: number, height: number) {
-  const rows = getRowTexts(facts).map((content, row) => ({
+  const rows = getCaptionLines(facts).map((content, row) => ({
     content,
     size: row ? rowSize : titleSize,
     y: lowestRowOffset + row * rowHeight,
@@ -49,7 +49,7 @@ export function layoutCaptionRows(facts: PlacePhotoFacts, width: number, height:
 }
 
 /** Returns a row as black text with a white outline, which is readable on wet soil and on the sky. */
-function createRowTexts({
+function createWatermarkTexts({
   content,
   size,
   y,
@@ -86,5 +86,5 @@ export const createPlaceCaption =
       jpeg: true,
       quality: 0.92,
       watermark: ({ width, height }) =>
-        layoutCaptionRows(facts, width, height).flatMap(createRowTexts),
+        layoutCaptionRows(facts, width, height).flatMap(createWatermarkTexts),
     })

@@ -16,6 +16,6 @@ test.each([
   [{ relation: '儿子', sex: '男', sort: '' }, '儿子', '儿子'],
   [{ relation: '孩子', sex: '', sort: 2 }, '', '次女'],
   [{ relation: '丈夫', sex: '男', sort: '' }, '儿子', '丈夫'],
-])('for %o, the birth badge is "%s" and the kinship label "%s"', (person, badge, kinship) => {
+])('for %o, the birth-order badge is "%s" and the kinship label "%s"', (person, badge, kinship) => {
   expect([getBirthBadge(person), kinshipOf(person)]).toEqual([badge, kinship])
 })

@@ -80,7 +80,7 @@ it('registers an unregistered phone number only after the user confirms', async 
   expect(isSending.value).toBe(false)
 })
 
-it('after the user has left the page, an unregistered phone number is reported, but not registered', async () => {
+it('after the user has left the page, an unregistered phone number only shows a message and isn’t registered', async () => {
   vi.mocked(findApplicantAccount).mockResolvedValue(createReply(500))
   const { apply } = await createFilledForm({ onBack: [], unsavedChecks: new Set() })
   await apply()

@@ -26,7 +26,7 @@ test('shows no business licence for a natural person', () => {
   expect(facts).toMatchObject({ 所属行业: ['谷物', '林业'], 行业标签: [] })
 })
 
-test('shows an entity of unknown type as an enterprise', () => {
+test('shows the facts of an enterprise for an entity of unknown type', () => {
   expect(getFactsByLabel({ xz: '9', createdate: '2019-03-18 08:00:00' })).toMatchObject({
     主体性质: '-',
     成立时间: '2019-03-18',

@@ -51,7 +51,7 @@ it.each([
   expect(errorMessageOf(rules, text)).toBe(message),
 )
 
-it('converts numbers and missing values of an entity to strings for the applicant', () => {
+it('fills in the applicant from an entity, with numbers and missing values as strings', () => {
   const applicant = applicantOf({ jyztmc: '望春家庭农场', lxdh: 13800000003, xzqh: null })
   expect(applicant).toEqual({
     jyztmc: '望春家庭农场',
