@@ -1,5 +1,10 @@
-import type { CertificationRecord, OcrFields } from '@/api/people/certificationCalls'
+import type {
+  CertificationRecord,
+  OcrFields,
+  OwnEntityRecord,
+} from '@/api/people/certificationCalls'
 import { readRecord } from '@/app/pageLink'
+import { isSameId } from '@/utils/isSameId'
 import type { PaperPhoto } from '../certificationPapers/papersToPhotograph'
 import { personType } from './certifiedKinds'
 
@@ -85,6 +90,17 @@ export function getDocumentFields({
     sfzzm: getPhotoName(2),
     sfzfm: getPhotoName(3),
   }
+}
+
+/** Whether the documents are those of this entity. A person's own record has no licence number. */
+export function isSameEntity(
+  documentData: DocumentData,
+  { yyzz, sfzhm }: Pick<OwnEntityRecord, 'yyzz' | 'sfzhm'>,
+) {
+  const documentFields = getDocumentFields(documentData)
+  return documentData.type === personType
+    ? !yyzz && isSameId(sfzhm, documentFields.sfzhm)
+    : isSameId(yyzz, documentFields.yyzz)
 }
 
 /** Returns the registered capital as printed, for example "500.00万元". */
