@@ -127,7 +127,7 @@ export const biddings = projects
     const terms = createBidding(project, biddingIndex)
     return {
       ...terms,
-      isCjqrs: '',
+      isCjqrs: terms.state === '已成交' ? '1' : '',
       cjqrs: '',
       delays: 0,
       delaySeconds: terms.delayPeriod * 60,

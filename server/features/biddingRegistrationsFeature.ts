@@ -19,6 +19,10 @@ import { getDefaultEntity } from './certificationFeature'
 
 const biddingOf = ({ jpid }: SampleRegistration) => biddings.find((each) => each.jpid === jpid)!
 
+/** Whether registered users can still send documents and pay. */
+const canCompleteRegistration = ({ state, jpqssjj }: SampleBidding) =>
+  state === '报名中' || (state === '报名结束' && now().isBefore(jpqssjj))
+
 const requiresFees = ({ sfjnbzj, sfbmf }: SampleBidding) => [sfjnbzj, sfbmf].includes('1')
 
 function onRegistrationConfirmed(registration: SampleRegistration) {
@@ -43,6 +47,13 @@ const reviewVouchers = createReviewer<SampleRegistration>({
   rejected: { zt: 4, bmfpz: '', jzfpz: '', bzjpz: '' },
   onReviewed: (registration) => registration.zt === 5 && onRegistrationConfirmed(registration),
 })
+
+/** Returns the user's registration by id, unless it is too late to complete it. */
+function findOpenRegistration(request: FastifyRequest) {
+  const registration = findOwnRegistration(request)
+  if (!canCompleteRegistration(biddingOf(registration))) throw new RequestError('报名已结束')
+  return registration
+}
 
 /** Returns the user's registration by id. */
 function findOwnRegistration(request: FastifyRequest) {
@@ -86,6 +97,8 @@ function register(request: FastifyRequest) {
 
 const hasVouchers = ({ bmfpz, jzfpz, bzjpz }: SampleRegistration) => !!(bmfpz || jzfpz || bzjpz)
 
+const isApproved = ({ zt }: SampleRegistration) => [2, 4, 5].includes(zt)
+
 /** Returns a registration's steps: 1 current, 2 passed, 3 rejected. */
 function stepsOf(registration: SampleRegistration, bidding: SampleBidding) {
   const { zt } = registration
@@ -97,9 +110,10 @@ function stepsOf(registration: SampleRegistration, bidding: SampleBidding) {
   const hasBegun = ['竞价中', '已结束', '定标审核中', '已成交', '竞价结束'].includes(bidding.state)
   const steps: [string, number, string?][] = [
     ['提交报名申请', 2, formatTimeAt(0.1)],
-    ['通过资格审查', { 1: 1, 3: 3 }[zt] ?? 2, zt > 3 ? formatTimeAt(0.5) : ''],
+    ['通过资格审查', { 1: 1, 3: 3 }[zt] ?? 2, isApproved(registration) ? formatTimeAt(0.5) : ''],
   ]
-  if (zt > 3) steps.push(['提交缴费凭证', hasVouchers(registration) || zt === 5 ? 2 : 1])
+  if (isApproved(registration))
+    steps.push(['提交缴费凭证', hasVouchers(registration) || zt === 5 ? 2 : 1])
   if (zt === 5) steps.push(['已缴费', 2], ['报名成功', 2, formatTimeAt(1)])
   if (zt === 5 && hasBegun)
     steps.push(['竞价开始', bidding.state === '竞价中' ? 1 : 2, bidding.jpqssjj.slice(0, 16)])
@@ -139,7 +153,7 @@ export const addBiddingRegistrationRoutes: Feature = (platform) => {
     return ok(null, '报名成功')
   })
   platform.post('/portal/api/tJyglJpgl/supervise/sendJpglBmApproval', (request) => {
-    const registration = findOwnRegistration(request)
+    const registration = findOpenRegistration(request)
     if (![1, 3].includes(registration.zt)) throw new RequestError('报名已通过审核，无需重新提交')
     registration.fj = readParams(request).fj
     reviewRegistration(registration)
@@ -173,10 +187,10 @@ export const addBiddingRegistrationRoutes: Feature = (platform) => {
     })
   })
   platform.post('/portal/api/tJyglJpgl/bmfyUpload', (request) => {
-    const registration = findOwnRegistration(request)
+    const registration = findOpenRegistration(request)
     const { bmfpz = '', jzfpz = '', bzjpz = '' } = readParams(request)
     const { sfjnbzj, sfbmf } = biddingOf(registration)
-    if (registration.zt !== 4) throw new RequestError('当前无需缴费')
+    if (!isApproved(registration) || registration.zt === 5) throw new RequestError('当前无需缴费')
     if ((sfjnbzj === '1' && !bzjpz) || (sfbmf === '1' && !bmfpz))
       throw new RequestError('请上传相关凭证后再提交！')
     Object.assign(registration, { bmfpz, jzfpz, bzjpz })

@@ -42,6 +42,19 @@ test('a user cannot read fees, sign or bid for another user', async () => {
   socket.terminate()
 })
 
+test('refuses payments for a registration that can no longer be completed', async () => {
+  const lateRegistration = registrations.find(
+    ({ jpid, userid, zt }) =>
+      userid === farmer.userId &&
+      zt === 4 &&
+      biddings.find((bidding) => bidding.jpid === jpid)!.state === '已成交',
+  )!
+  const payload = { bmrid: lateRegistration.id, bzjpz: 'receipt.jpg', bmfpz: 'receipt.jpg' }
+  const url = '/portal/api/tJyglJpgl/bmfyUpload'
+  const reply = await platform.inject({ method: 'POST', url, headers, payload })
+  expect(reply.json()).toMatchObject({ code: 500, msg: '报名已结束' })
+})
+
 test('in practice rounds, rising bids must beat the best one by whole increments; falling ones stop at a limit', () => {
   const [ascendingBidding, descendingBidding] = ['1', '2'].map((jpfs) =>
     biddings.find((each) => each.practice && each.jpfs === jpfs)!,

@@ -89,6 +89,8 @@ export function useUploads<Stored extends StoredFile>(
   let pendingCountAfterAdd = 0
   /** The server's messages for files that it refused. */
   let refusalTexts: string[] = []
+  /** Addresses of the files that the record on the server contains, joined by ",". */
+  let savedAddresses = ''
   /** Number of times that the network has come back or the page has been shown. */
   let resumeCount = 0
 
@@ -176,6 +178,20 @@ export function useUploads<Stored extends StoredFile>(
     startNext()
   }
 
+  const getStoredAddresses = () => tiles.flatMap(({ stored }) => stored?.address ?? [])
+  const markSaved = () => void (savedAddresses = getStoredAddresses().join())
+
+  function load(files: StoredFiles | Stored[], headings: (number | null)[] = []) {
+    autofill(() => {
+      for (const tile of [...tiles]) tile.remove()
+      for (const [index, stored] of toStoredFiles(files).entries()) {
+        const heading = headings[index] ?? null
+        appendTile({ url: stored.url, stored, heading, status: 'success' })
+      }
+    })
+    markSaved()
+  }
+
   /** Retries all failed uploads, so that the user needn't tap each photo. */
   function retryAll() {
     resumeCount++
@@ -196,21 +212,25 @@ export function useUploads<Stored extends StoredFile>(
       startNext()
     },
     /** Replaces the tiles with the files of a loaded record. */
-    load(files: StoredFiles | Stored[], headings: (number | null)[] = []) {
-      autofill(() => {
-        for (const tile of [...tiles]) tile.remove()
-        for (const [index, stored] of toStoredFiles(files).entries()) {
-          const heading = headings[index] ?? null
-          appendTile({ url: stored.url, stored, heading, status: 'success' })
-        }
-      })
+    load,
+    /** Like `load`, but keeps files that the user has changed: for a record that reloads while the user edits it. */
+    update(files: StoredFiles | Stored[]) {
+      if (!this.hasUnsavedChanges) return load(files)
+      savedAddresses = toStoredFiles(files)
+        .map(({ address }) => address)
+        .join()
+    },
+    /** Call this after a save if the form stays open. */
+    markSaved,
+    get hasUnsavedChanges() {
+      return !!this.errorText || this.storedUrls.join() !== savedAddresses
     },
     /**
      * URLs of the uploaded files in display order, as records store them; for files in the document service, their
      * names. Excludes unfinished and failed uploads.
      */
     get storedUrls() {
-      return tiles.flatMap(({ stored }) => stored?.address ?? [])
+      return getStoredAddresses()
     },
     /** Number of unfinished uploads: saving now would lose them. */
     get pendingCount() {

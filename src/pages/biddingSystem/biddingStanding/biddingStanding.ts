@@ -9,6 +9,7 @@ import {
   type RegistrationState,
 } from '@/components/market/trading/biddingRules'
 import { type RecordTime, toTimestamp } from '@/utils/recordTimes'
+import { canCompleteRegistration } from './allowedActions'
 
 /** Whether a payment voucher is stored for at least one fee. */
 export const hasVouchers = ({
@@ -20,9 +21,10 @@ export const hasVouchers = ({
 /** Button labels that ask the user to act. Any other label only describes the current state. */
 export const userActionLabels = { register: '立即报名', pay: '立即缴费', bid: '立即竞价' } as const
 
-/** Texts for the state of the user's registration, while registration is open or has just closed. */
+/** Texts for the state of the user's registration, as long as it can be completed. */
 const registrationTexts: Partial<Record<RegistrationState, string>> = {
   handedIn: '报名待审核',
+  qualified: userActionLabels.pay,
   refused: '报名失败',
   owesFees: userActionLabels.pay,
   admitted: '您已报名',
@@ -34,13 +36,15 @@ export function getActionText(bidding: Partial<Bidding> | undefined) {
   const registration = getRegistrationState(ownRegistration.zt)
   const registrationText =
     ownRegistration.id && registration ? registrationTexts[registration] : undefined
+  function getTextAfterClosing() {
+    if (!registrationText || !canCompleteRegistration(bidding ?? {})) return '报名结束'
+    const isPaymentSent = registrationText === userActionLabels.pay && hasVouchers(ownRegistration)
+    return isPaymentSent ? '缴费待审核' : registrationText
+  }
   const texts: Record<BiddingState, string> = {
     announced: bmkssj ? '等待报名' : '待公布报名时间',
     registering: registrationText ?? userActionLabels.register,
-    registrationClosed:
-      registrationText === userActionLabels.pay && hasVouchers(ownRegistration)
-        ? '缴费待审核'
-        : (registrationText ?? '报名结束'),
+    registrationClosed: getTextAfterClosing(),
     waiting: jpqssjj ? '等待竞价' : '待公布竞价时间',
     running: userActionLabels.bid,
     ended: '已结束',

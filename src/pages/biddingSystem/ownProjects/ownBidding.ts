@@ -12,6 +12,7 @@ import {
 import { isFlagSet } from '@/utils/isFlagSet'
 import { isSameId } from '@/utils/isSameId'
 import { dayOf, formatDateTime, timeOfDay } from '@/utils/recordTimes'
+import { canCompleteRegistration, getAllowedActions } from '../biddingStanding/allowedActions'
 import { hasVouchers } from '../biddingStanding/biddingStanding'
 
 type Row = Partial<OwnBiddingRow>
@@ -25,7 +26,7 @@ const notPassedText = '报名资格审核未通过!'
 const mustPayText = '报名资格审核已通过，请尽快缴费并上传缴费凭证！'
 const notPaidText = '未提交费用凭证，报名结束。'
 
-/** Returns the status of the user's registration while registration is open. */
+/** Returns the status of the user's registration as long as it can be completed. */
 function getRegistrationPrompt(row: Row) {
   const state = getRegistrationState(row.bmrJpzt)
   if (state === 'owesFees' && hasVouchers(row))
@@ -61,7 +62,9 @@ export function promptOf(row: Row, userId: string) {
   const needsSignature = mustSign(row, userId)
   const prompts: Partial<Record<BiddingState, string>> = {
     registering: getRegistrationPrompt(row),
-    registrationClosed: '项目因报名人数不够，项目终止。',
+    registrationClosed: canCompleteRegistration(row)
+      ? getRegistrationPrompt(row)
+      : '项目因报名人数不够，项目终止。',
     waiting: getWaitingPrompt(row),
     running: '竞价已开始，立即出价！',
     ended: '项目未定标，请您耐心等待。',
@@ -99,14 +102,13 @@ export function nextStepOf(
 ): { route: Route; query: QueryInput } | { refusal: string } | undefined {
   const { id, jpid, xmid, bmid: bmrid, xzqh } = row
   const projectIds = { id, jpid, xmid }
-  const registrationState = getRegistrationState(row.bmrJpzt)
+  const allowedActions = getAllowedActions(row, row.bmrJpzt)
+  if (allowedActions.pay && !hasVouchers(row))
+    return { route: '/pages/biddingSystem/biddingList/pay', query: { bmrid, jpid, xzqh } }
   switch (getBiddingState(row.jpzt)) {
     case 'running':
-      if (registrationState !== 'admitted') return { refusal: '您没有竞价资格！' }
+      if (!allowedActions.bid) return { refusal: '您没有竞价资格！' }
       return { route: '/pages/biddingSystem/biddingList/bidHall', query: projectIds }
-    case 'registering':
-      if (registrationState !== 'owesFees' || hasVouchers(row)) return undefined
-      return { route: '/pages/biddingSystem/biddingList/pay', query: { bmrid, jpid, xzqh } }
     case 'awarding':
       return mustSign(row, userId)
         ? { route: '/pages/biddingSystem/biddingList/transactSign', query: projectIds }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { addRemainingSteps, canOpen, canResubmitDocuments, isFeePaid } from './biddingSteps'
+import { addRemainingSteps, canOpen, isApproved, isFeePaid } from './biddingSteps'
 
 const createSteps = (...states: number[]) =>
   addRemainingSteps(states.map((zt) => ({ name: `step ${zt}`, showTime: '09:00', zt })))
@@ -16,8 +16,8 @@ test('adds the steps that have not been reached yet', () => {
     '竞价开始0',
     '竞价结果0',
   ])
-  expect([canResubmitDocuments(steps), isFeePaid(steps)]).toEqual([false, false])
-  expect(canResubmitDocuments(createSteps(2, 3))).toBe(true)
+  expect([isApproved(steps), isFeePaid(steps)]).toEqual([true, false])
+  expect(isApproved(createSteps(2, 3))).toBe(false)
   expect(isFeePaid(createSteps(2, 2, 2, 2))).toBe(true)
 })
 

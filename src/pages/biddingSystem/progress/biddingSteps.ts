@@ -28,9 +28,7 @@ export const addRemainingSteps = (reachedSteps: RegistrationStep[]): Registratio
 
 const stateAt = (steps: RegistrationStep[], index: number) => Number(steps[index]?.zt)
 
-/** Whether the documents aren't approved yet and can be submitted again. */
-export const canResubmitDocuments = (steps: RegistrationStep[]) =>
-  stateAt(steps, stepIndex.checked) !== 2
+export const isApproved = (steps: RegistrationStep[]) => stateAt(steps, stepIndex.checked) === 2
 export const isFeePaid = (steps: RegistrationStep[]) => stateAt(steps, stepIndex.paid) === 2
 export const owesVouchers = (steps: RegistrationStep[]) => stateAt(steps, stepIndex.vouchers) === 1
 export const isAdmitted = (steps: RegistrationStep[]) => stateAt(steps, stepIndex.admitted) === 2

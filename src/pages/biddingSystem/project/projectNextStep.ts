@@ -2,7 +2,7 @@ import { certificationOf, type CertificationState } from '@/api/people/currentEn
 import type { Bidding } from '@/api/trading/biddingCalls'
 import type { Route } from '@/app/featurePackage'
 import type { QueryInput } from '@/app/pageLink'
-import { getRegistrationState } from '@/components/market/trading/biddingRules'
+import { getAllowedActions } from '../biddingStanding/allowedActions'
 import { getActionText, userActionLabels } from '../biddingStanding/biddingStanding'
 import type { ProjectKey } from './projectLoader'
 
@@ -32,8 +32,7 @@ export function getNextStep(bidding: Partial<Bidding>, key: ProjectKey): NextSte
         query: { bmrid: registration.id, jpid, xzqh: registration.xzqh },
       }
     case userActionLabels.bid:
-      if (getRegistrationState(registration.zt) !== 'admitted')
-        return { refusal: '您没有竞价资格！' }
+      if (!getAllowedActions(bidding, registration.zt).bid) return { refusal: '您没有竞价资格！' }
       return { route: '/pages/biddingSystem/biddingList/bidHall', query: { id, jpid, xmid } }
     default:
       return registration.id

@@ -6,7 +6,8 @@ import { supplementProblem } from './supplementProblem'
 test.each([
   [12345.6, '12,345.6元'],
   ['1234567.5', '1,234,567.5元'],
-  [undefined, '0元'],
+  [undefined, '待定'],
+  [0, '0元'],
   ['面议', '面议'],
 ])('formats the amount %s as %s', (amount, text) => expect(formatFee(amount)).toBe(text))
 

@@ -3,9 +3,13 @@ import type { RegistrationFees } from '@/api/trading/biddingCalls'
 import { formatThousands } from '@/utils/displayFormats'
 import { isFlagSet } from '@/utils/isFlagSet'
 
-/** Formats an amount in yuan. Text such as "面议" stays as it is. */
-export const formatFee = (amount: StringOrNumber | null | undefined) =>
-  Number.isNaN(Number(amount ?? 0)) ? String(amount) : `${formatThousands(amount)}元`
+export const paymentClosedText = '报名已结束，不能再缴费'
+
+/** Formats an amount in yuan. Text such as "面议" stays as it is. Returns "待定" if the amount is missing. */
+export function formatFee(amount: StringOrNumber | null | undefined) {
+  if ((amount ?? '') === '') return '待定'
+  return Number.isNaN(Number(amount)) ? String(amount) : `${formatThousands(amount)}元`
+}
 
 type FeesDue = Pick<
   Partial<RegistrationFees>,

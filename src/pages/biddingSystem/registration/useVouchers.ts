@@ -16,9 +16,10 @@ export function useVouchers() {
   return {
     bzjpz,
     bmfpz,
-    load(fees: Partial<RegistrationFees>) {
-      bzjpz.load(splitNames(fees.bzjpz).map(toStoredDocument))
-      bmfpz.load(splitNames(fees.bmfpz).map(toStoredDocument))
+    /** Shows the stored vouchers, unless the user has changed them. */
+    update(fees: Partial<RegistrationFees>) {
+      bzjpz.update(splitNames(fees.bzjpz).map(toStoredDocument))
+      bmfpz.update(splitNames(fees.bmfpz).map(toStoredDocument))
       jzfpz = fees.jzfpz ?? ''
     },
     /** Returns why the vouchers can't be submitted; undefined if they can. */
