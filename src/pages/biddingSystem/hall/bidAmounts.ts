@@ -46,7 +46,7 @@ function getNextPrice(context: BidContext) {
   return Math.max(0, context.mode === 'down' ? currentPrice - step : currentPrice + step)
 }
 
-/** Returns the lowest valid bid, or in `down` mode the amount at which "+" stops, in cents. */
+/** Returns the lowest valid bid, or in `down` mode the highest one, in cents. */
 function getThreshold(context: BidContext) {
   const { currentPrice } = getPricesInCents(context)
   return !context.hasBids || context.hasPriority ? currentPrice : getNextPrice(context)
@@ -88,8 +88,8 @@ export function lowerAmount(entry: string, context: BidContext) {
  * in `once` mode.
  */
 export function isAtLimit(direction: 'raise' | 'lower', entry: string, context: BidContext) {
-  const { startPrice, currentPrice } = getPricesInCents(context)
-  const limitPrice = context.hasBids && currentPrice ? getNextPrice(context) : currentPrice
+  const { startPrice } = getPricesInCents(context)
+  const limitPrice = getThreshold(context)
   if (context.mode === 'once') return direction === 'lower' && toCents(entry) <= startPrice
   if (context.mode === 'down') return direction === 'raise' && toCents(entry) >= limitPrice
   return direction === 'lower' && toCents(entry) <= limitPrice
@@ -105,7 +105,8 @@ interface ValidatedAmount {
 export function validateAmount(entry: string, context: BidContext): ValidatedAmount {
   const { startPrice, currentPrice } = getPricesInCents(context)
   const amount = toCents(entry)
-  const nextAmount = formatCents(getNextPrice(context))
+  const threshold = getThreshold(context)
+  const nextAmount = formatCents(threshold)
   if (context.mode === 'once')
     return amount > 0
       ? { amount: normalizeAmount(entry) }
@@ -116,14 +117,13 @@ export function validateAmount(entry: string, context: BidContext): ValidatedAmo
     if (!normalizeAmount(entry)) return { amount: nextAmount, errorText: '请输入出价金额' }
     if (!isMultiple && amount < currentPrice)
       return { amount: nextAmount, errorText: '价格需为降价幅度的倍数！' }
-    if (amount > getNextPrice(context))
-      return { amount: nextAmount, errorText: '价格不能高于当前价！' }
+    if (amount > threshold) return { amount: nextAmount, errorText: '价格不能高于当前价！' }
     return { amount: amount > 0 ? formatCents(amount) : '0' }
   }
   if (!isMultiple) return { amount: nextAmount, errorText: '价格需为加价幅度的倍数！' }
-  if (amount >= getThreshold(context)) return { amount: formatCents(amount) }
-  const lowestAmount = context.hasPriority ? formatCents(currentPrice) : nextAmount
-  return { amount: lowestAmount, errorText: '价格不能低于当前价！' }
+  return amount >= threshold
+    ? { amount: formatCents(amount) }
+    : { amount: nextAmount, errorText: '价格不能低于当前价！' }
 }
 
 /** Whether an amount is a whole number of steps from the start price. Amounts with fractions of a cent never are. */

@@ -113,7 +113,7 @@ export function useBidHall(ids: { id: string; jpid: string }) {
       onEntered() {
         applyEvent('entered')
         // At the top, so that it doesn't cover the countdown.
-        toast('已加入竞价房间，可以出价了', { position: 'top' })
+        if (!bids.hasPlacedOnlyBid.value) toast('已加入竞价房间，可以出价了', { position: 'top' })
         void catchUp()
       },
       onRefused() {
