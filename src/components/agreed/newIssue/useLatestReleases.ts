@@ -10,6 +10,7 @@ import { getHomeTradings } from '@/api/trading/tradingListCalls'
 import { getHomeSnapshots, type Snapshot } from '@/api/village/snapshotCalls'
 import { useCacheStore } from '@/store/useCacheStore'
 import { usePagedList } from '../../list/usePagedList'
+import { getTradingRowKey } from '../../market/trading/tradingRowKey'
 
 /**
  * Keeps a list's rows in the store. Detail pages update the counts of snapshots and business entities there, so that
@@ -37,7 +38,10 @@ export function useLatestReleases() {
       ),
     },
   )
-  const trades = usePagedList((page) => getHomeTradings(page), onDemandOptions)
+  const trades = usePagedList((page) => getHomeTradings(page), {
+    ...onDemandOptions,
+    rowKey: getTradingRowKey,
+  })
   const entities = usePagedList(
     (page) => getEntities({ orderLx: 1, orderRole: 2, flag: 'new', ...page }),
     {

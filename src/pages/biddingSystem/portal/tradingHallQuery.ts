@@ -21,8 +21,8 @@ const createOption = (value: string, text: string, searchParams: TradingSearch):
 export const sortOptions: Record<HallTab, HallOption[]> = {
   listings: [
     createOption('all', '综合排序', { timeOrder: '1' }),
-    createOption('areaJiang', '面积降序', { orderRole: '2' }),
-    createOption('areaShen', '面积升序', { orderRole: '1' }),
+    createOption('areaJiang', '面积降序', { timeOrder: '', orderRole: '2' }),
+    createOption('areaShen', '面积升序', { timeOrder: '', orderRole: '1' }),
   ],
   biddings: [
     createOption('all', '综合排序', { orderLx: '1', orderRole: 2 }),
