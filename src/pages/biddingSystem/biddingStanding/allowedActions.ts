@@ -1,5 +1,5 @@
-import type { Bidding } from '@/api/trading/biddingCalls'
 import { serverNow } from '@/api/client/serverClock'
+import type { Bidding } from '@/api/trading/biddingCalls'
 import { getBiddingState, getRegistrationState } from '@/components/market/trading/biddingRules'
 import { toTimestamp } from '@/utils/recordTimes'
 
