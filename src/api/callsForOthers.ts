@@ -1,6 +1,6 @@
 import { toast } from '@/app/messages'
 import { gcj02ToWgs84 } from '@/utils/coordinates'
-import { call, get, getById, NoResponseError, post, put } from './client/call'
+import { call, get, getById, getByPost, NoResponseError, post, put } from './client/call'
 import { send, withQuery } from './client/transport'
 import { loadCaptcha } from './people/loadCaptcha'
 import { requestPlaces } from './place/geocoding'
@@ -84,22 +84,26 @@ export async function searchByNearby(keyWord: string, longitude?: Degrees, latit
 export const getRanges = get('/brenu/api/tClapInfo/getAllRangeArray')
 export const getMyRanges = get('/brenu/api/tClapInfo/getMyAllRangeArray')
 const createSnapshotSearch = (...queryKeys: (keyof SnapshotSearch)[]) =>
-  post<unknown, SnapshotSearch>('/brenu/api/tClapInfo/selectByNextLevel', { queryKeys })
+  getByPost<unknown, SnapshotSearch>('/brenu/api/tClapInfo/selectByNextLevel', { queryKeys })
 export const clapInfoByTypeTotal = createSnapshotSearch('nextLevel', 'area')
 export const selectByDistance = createSnapshotSearch('distance', 'jd', 'wd')
 export const selectByNextLevelTotal = createSnapshotSearch('nextLevel', 'distance', 'jd', 'wd')
 export const selectBySpecialSort = createSnapshotSearch('specialSort')
 export const selectBySpecialSortTotal = createSnapshotSearch('nextLevel', 'specialSort')
-export const clapInfoByType = post<unknown, SnapshotSearch>('/brenu/api/tClapInfo/clapInfoByType', {
-  queryKeys: ['clapType'],
-})
+export const clapInfoByType = getByPost<unknown, SnapshotSearch>(
+  '/brenu/api/tClapInfo/clapInfoByType',
+  {
+    queryKeys: ['clapType'],
+  },
+)
 export const selectByNameClap = (search: SnapshotSearch) =>
   call<unknown>(
     withQuery('/brenu/api/tClapInfo/selectByName', { name: search.name || undefined }),
     search,
     'post',
+    { isWrite: false },
   )
-export const getClapInfoDetail = post<unknown, { clapId: string }>(
+export const getClapInfoDetail = getByPost<unknown, { clapId: string }>(
   '/brenu/api/tClapInfo/getClapInfoDetail',
   { queryKeys: ['clapId'] },
 )

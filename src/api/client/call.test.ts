@@ -48,7 +48,7 @@ test.each([
 test.each([
   ['a read', get, true],
   ['a write', post, false],
-  ['a write by GET', (path: string) => get(path, { errorPresenter: 'always' }), false],
+  ['a write by GET', (path: string) => get(path, { isWrite: true }), false],
 ])(
   'after the user has left the page, a network error is silent for a read, but not for a write outside a form: %s',
   async (_, defineCall, isSilent) => {

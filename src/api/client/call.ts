@@ -1,9 +1,9 @@
 import {
   type ApiReply,
   createErrorCheck,
-  type ErrorPresenter,
   getReplyCode,
   request,
+  type RequestOptions,
 } from './request'
 import { withQuery } from './transport'
 
@@ -48,11 +48,11 @@ export async function call<Data>(
   path: string,
   data: unknown,
   method: string,
-  errorPresenter?: ErrorPresenter,
+  options: RequestOptions = {},
 ) {
-  const shouldShowError = createErrorCheck(method, errorPresenter)
+  const shouldShowError = createErrorCheck(method, options)
   try {
-    return parseReply<Data>(await request(path, data, method, '', {}, errorPresenter))
+    return parseReply<Data>(await request(path, data, method, '', {}, options))
   } catch (cause) {
     throw Object.assign(new NoResponseError(`${path} got no answer`, { cause }), {
       isSilent: !shouldShowError(),
@@ -74,22 +74,24 @@ export async function readWithRetry<Reply>(sendRequest: () => Promise<Reply>) {
   }
 }
 
-interface CallOptions<Input> {
+interface CallOptions<Input> extends RequestOptions {
   /**
    * Fields that the server also expects in the query. If it expects them only there, use `call(withQuery(path, input),
    * {}, 'post')`.
    */
   queryKeys?: Extract<keyof Input, string>[]
-  errorPresenter?: ErrorPresenter
 }
 
 const createCallFactory =
-  (method: 'get' | 'post' | 'put' | 'delete') =>
-  <Data, Input = void>(path: string, { queryKeys = [], errorPresenter }: CallOptions<Input> = {}) =>
+  (method: 'get' | 'post' | 'put' | 'delete', defaultOptions: RequestOptions = {}) =>
+  <Data, Input = void>(path: string, { queryKeys = [], ...options }: CallOptions<Input> = {}) =>
   (input: Input) => {
     const record = (input ?? {}) as Partial<Input>
     const queryFields = Object.fromEntries(queryKeys.map((field) => [field, record[field] ?? '']))
-    return call<Data>(withQuery(path, queryFields), record, method, errorPresenter)
+    return call<Data>(withQuery(path, queryFields), record, method, {
+      ...defaultOptions,
+      ...options,
+    })
   }
 
 /** These functions define server calls: `export const getNews = get<Rows<News>, Page>('/brenu/api/news/list')`. */
@@ -97,6 +99,8 @@ export const get = createCallFactory('get')
 export const post = createCallFactory('post')
 export const put = createCallFactory('put')
 export const del = createCallFactory('delete')
+/** Defines a read for which the server expects a POST. */
+export const getByPost = createCallFactory('post', { isWrite: false })
 
 /** Wraps a call whose `data` is null for an empty list: the new call returns an empty array instead. */
 export const withNullAsEmptyList =

@@ -85,7 +85,7 @@ test.each([
   'chooses the toast, if any, for a %s request with the error %i "%s" and the error presenter "%s"',
   async (method, code, msg, errorPresenter, expectedToast) => {
     mockResponses({ code, msg })
-    await request('/entity', {}, method, '', {}, errorPresenter)
+    await request('/entity', {}, method, '', {}, { errorPresenter })
     expect(currentToast.value?.text).toBe(expectedToast)
   },
 )

@@ -1,6 +1,7 @@
 import { networkErrorText, toast } from '@/app/messages'
 import { topPage } from '@/app/pageStack'
 import { rememberSender } from '@/app/rememberPage'
+import { countChange } from '@/app/savedChanges'
 import { useUserStore } from '@/store/useUserStore'
 import { stripTrailingPunctuation } from '@/utils/stripTrailingPunctuation'
 import { askForLogin, hasJustDeclinedLogin } from './askForLogin'
@@ -28,19 +29,27 @@ export interface Rows<Row> {
   pages?: number
 }
 
-/**
- * Which code shows server errors to the user: `client`, the functions in this folder; `page`, the page with its own
- * message, except for rejected input and an expired login; `always`, like `client`, but also after the user has left
- * the page, for a GET that stores something.
- */
-export type ErrorPresenter = 'client' | 'page' | 'always'
+export interface RequestOptions {
+  /**
+   * Which code shows server errors to the user: `client`, the functions in this folder; `page`, the page with its own
+   * message, except for rejected input and an expired login.
+   */
+  errorPresenter?: 'client' | 'page'
+  /**
+   * Whether the request changes something on the server; by default, if it isn't a GET. After a write, lists and records
+   * on other pages reload, and its errors are also shown after the user has left the page.
+   */
+  isWrite?: boolean
+}
+
+const isWriteMethod = (method: string) => method.toUpperCase() !== 'GET'
 
 interface RequestContext {
   token: string | undefined
   isLoginDeclined?: boolean
   /** The request may contain user input, which the user can correct if the server rejects it. */
   hasUserInput?: boolean
-  errorPresenter?: ErrorPresenter
+  errorPresenter?: RequestOptions['errorPresenter']
   /** False if the user doesn't need to see the error, for example after leaving the page. */
   canShowError?: boolean
 }
@@ -50,10 +59,12 @@ interface RequestContext {
  * read, only if the user is still on the same page; for a write, also on other pages, unless its form shows the outcome
  * itself; after a logout, never.
  */
-export function createErrorCheck(method: string, errorPresenter?: ErrorPresenter) {
+export function createErrorCheck(
+  method: string,
+  { isWrite = isWriteMethod(method) }: RequestOptions,
+) {
   const page = topPage.value
   const locateSender = rememberSender(page)
-  const isWrite = method.toUpperCase() !== 'GET' || errorPresenter === 'always'
   return () => {
     const senderState = locateSender()
     return (
@@ -72,23 +83,23 @@ export async function request<Reply = ApiReply>(
   method = 'GET',
   baseKey = '',
   headers: Record<string, string> = {},
-  errorPresenter: ErrorPresenter = 'client',
+  options: RequestOptions = {},
 ): Promise<Reply> {
+  const { errorPresenter = 'client', isWrite = isWriteMethod(method) } = options
   const base = appConfig.requestUrl[baseKey] ?? appConfig.requestUrl.default ?? ''
   const { token } = useUserStore().company_auth_info
   const isLoginDeclined = hasJustDeclinedLogin()
-  const shouldShowError = createErrorCheck(method, errorPresenter)
+  const shouldShowError = createErrorCheck(method, options)
   const { data: body } = await send(base + path, {
     method: method.toUpperCase() as Method,
     data,
     headers: { ...headers, ...getAuthorizationHeader() },
-  })
+  }).finally(() => isWrite && countChange())
   if (body === '') throw new Error(`${path} answered without a body`)
-  const hasUserInput = method.toUpperCase() !== 'GET'
   handleServerError(body, {
     token,
     isLoginDeclined,
-    hasUserInput,
+    hasUserInput: isWriteMethod(method),
     errorPresenter,
     canShowError: shouldShowError(),
   })

@@ -1,3 +1,4 @@
+import { countChange } from '@/app/savedChanges'
 import { storage } from '@/device/storage'
 import { endedLogin, getPhoneUserId } from '@/store/phoneUser'
 import { resetStores } from '@/store/resetStores'
@@ -18,6 +19,8 @@ export function logIn(record: AuthRecord) {
   const jyztId = record.jyztId ?? ''
   const user = useUserStore()
   const previousUserId = getPhoneUserId()
+  // Open pages reload what they loaded without a login, such as whether the user has applied for a job.
+  countChange()
   isAnotherUser = !!previousUserId && previousUserId !== String(record.userId)
   if (isAnotherUser) {
     storage.clear()

@@ -16,5 +16,5 @@ export const isItemCollected = get<boolean | null, FavouriteItem>(
 export const collectItem = post<boolean | null, TypedFavouriteItem>('/portal/api/app/tJyztCollect')
 export const uncollectItem = get<boolean | null, TypedFavouriteItem>(
   '/portal/api/app/tJyztCollect/cancelCollection',
-  { errorPresenter: 'always' },
+  { isWrite: true },
 )

@@ -142,7 +142,7 @@ export const sendLoanSmsCode = (captchaInput: {
   )
 /** Code 200: the phone number has an account; code 500: it has none. */
 export const findApplicantAccount = (phone: string) =>
-  call<unknown>(withQuery('/base/api/isRegister', { phone }), {}, 'get', 'page')
+  call<unknown>(withQuery('/base/api/isRegister', { phone }), {}, 'get', { errorPresenter: 'page' })
 /** Code 202: rejected, usually because the user has already applied for this product; see `msg`. */
 export const applyForLoan = post<unknown, LoanApplication>('/portal/api/tJyptJrtjSq', {
   errorPresenter: 'page',

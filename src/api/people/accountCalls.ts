@@ -102,4 +102,4 @@ export const addFeedback = post<unknown, Feedback>('/brenu/api/brenuFeedback')
 /** Sends the code for cancelling the account to the user's own phone. */
 export const sendCancellationCode = get('/base/api/cancelSendMsg')
 export const checkCancellationCode = get<unknown, { smsCode: string }>('/base/api/cancelVarifyMsg')
-export const deleteAccount = get('/base/api/cancelAccount', { errorPresenter: 'always' })
+export const deleteAccount = get('/base/api/cancelAccount', { isWrite: true })

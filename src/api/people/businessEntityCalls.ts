@@ -182,7 +182,7 @@ export const saveEntityHomepage = put<unknown, EntityHomepage>(
 /** Stores a new logo, although the server expects a GET. */
 export const saveEntityLogo = get<unknown, EntityIdParam & { url: string }>(
   '/portal/api/mh/tJyglJyzt/editBusinessHead',
-  { errorPresenter: 'always' },
+  { isWrite: true },
 )
 /** Returns the entities of the logged-in user. */
 export const getOwnEntities = get<{ id: string; jyztmc: string }[] | null>(

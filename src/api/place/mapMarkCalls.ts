@@ -1,4 +1,4 @@
-import { post } from '../client/call'
+import { getByPost } from '../client/call'
 import type { Rows } from '../client/request'
 import type { EntityPoint } from '../people/businessEntityCalls'
 
@@ -56,12 +56,14 @@ interface EntityMapQuery extends MapQuery {
   sort?: '' | 'orderLx'
 }
 
-export const getMarks = post<Rows<SnapshotPoi>, SnapshotMapQuery>(
+export const getMarks = getByPost<Rows<SnapshotPoi>, SnapshotMapQuery>(
   '/brenu/api/tClapInfo/selectByNameIconNoLogin',
 )
 /** Returns the user's own snapshots. */
-export const getMyMarks = post<Rows<SnapshotPoi>>('/brenu/api/tClapInfo/selectByNameIcon')
-export const getCollectMarks = post<Rows<SnapshotPoi>>('/brenu/api/tClapInfo/selectByCollectIcon')
-export const getEntityMarks = post<Rows<EntityPoint>, EntityMapQuery>(
+export const getMyMarks = getByPost<Rows<SnapshotPoi>>('/brenu/api/tClapInfo/selectByNameIcon')
+export const getCollectMarks = getByPost<Rows<SnapshotPoi>>(
+  '/brenu/api/tClapInfo/selectByCollectIcon',
+)
+export const getEntityMarks = getByPost<Rows<EntityPoint>, EntityMapQuery>(
   '/portal/api/mh/tJyglJyzt/getBusinessMapIcon',
 )

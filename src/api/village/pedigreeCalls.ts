@@ -171,7 +171,7 @@ export const getUsersByCellphone = get<
 >(`${permissionPath}/getUsersByCellphone`)
 export const addCooperation = post<unknown, Collaboration & { permission: 'edit' }>(permissionPath)
 export const deleteCooperation = get<unknown, Collaboration>(`${permissionPath}/deletePermission`, {
-  errorPresenter: 'always',
+  isWrite: true,
 })
 
 export const isPedigreeCollected = get<boolean | null, FavouritePedigree>(
@@ -182,6 +182,6 @@ export const collectPedigree = post<boolean | null, TypedFavouritePedigree>(coll
 export const uncollectPedigree = get<boolean | null, TypedFavouritePedigree>(
   `${collectPath}/cancelCollect`,
   {
-    errorPresenter: 'always',
+    isWrite: true,
   },
 )

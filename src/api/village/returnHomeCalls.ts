@@ -1,4 +1,4 @@
-import { get, post } from '../client/call'
+import { get, getByPost, post } from '../client/call'
 import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 import type { VillageResource } from './villageResourceCalls'
@@ -110,7 +110,7 @@ export const getRecommendedProducts = get<
 >('/portal/api/admin/mh/tJyztCp/getRecommendedProduct')
 
 /** `expectedJobIndustry`: codes of both levels, joined by ",". */
-export const getRecommendedHelpers = post<
+export const getRecommendedHelpers = getByPost<
   Rows<OfferedHelper>,
   Page & { intendedWorkplace: string; expectedJobIndustry: string }
 >('/portal/api/villageFamliy/getRecommendedHuman')

@@ -1,4 +1,4 @@
-import { call, del, post, put } from '../client/call'
+import { call, del, getByPost, post, put } from '../client/call'
 import { hasNoRows, withRequiredLogin, withVerifiedLogin } from '../client/callsWithLogin'
 import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
@@ -113,13 +113,13 @@ interface FavouriteSnapshot {
 
 const snapshotListPath = '/brenu/api/tClapInfo/selectByNextLevel'
 
-export const getSnapshots = post<Rows<Snapshot>, SnapshotSearch>(snapshotListPath)
+export const getSnapshots = getByPost<Rows<Snapshot>, SnapshotSearch>(snapshotListPath)
 /** Returns the snapshots for the list of latest posts, from the same endpoint as `getSnapshots`. */
-export const getHomeSnapshots = post<Rows<Snapshot>, SnapshotSearch>(snapshotListPath, {
+export const getHomeSnapshots = getByPost<Rows<Snapshot>, SnapshotSearch>(snapshotListPath, {
   queryKeys: ['nextLevel'],
 })
 export const getSnapshot = withVerifiedLogin(
-  post<Snapshot | null, { clapId: string }>('/brenu/api/tClapInfo/getClapDetail', {
+  getByPost<Snapshot | null, { clapId: string }>('/brenu/api/tClapInfo/getClapDetail', {
     queryKeys: ['clapId'],
   }),
 )
@@ -129,21 +129,21 @@ export const getOwnSnapshots = withRequiredLogin(
     const { userId, pageNum, pageSize, name = '', xzqh: dictCode = '' } = search
     const query = { userId, pageNum, pageSize, name, dictCode }
     const path = withQuery('/brenu/api/tClapInfo/myClapInfo', query)
-    return call<Rows<Snapshot> | null>(path, search, 'post')
+    return call<Rows<Snapshot> | null>(path, search, 'post', { isWrite: false })
   },
   hasNoRows,
 )
 
 export const getCollectedSnapshots = withRequiredLogin(
-  post<Rows<Snapshot> | null, OwnSnapshotSearch>('/brenu/api/tClapInfo/myCollectSecond', {
+  getByPost<Rows<Snapshot> | null, OwnSnapshotSearch>('/brenu/api/tClapInfo/myCollectSecond', {
     queryKeys: ['userId', 'pageNum', 'pageSize', 'name'],
   }),
   hasNoRows,
 )
-export const getSnapshotComments = post<Rows<SnapshotComment> | null, Page & { clapId: string }>(
-  '/brenu/api/tClapInfo/getCommentsByClapId',
-  { queryKeys: ['clapId', 'pageNum', 'pageSize'] },
-)
+export const getSnapshotComments = getByPost<
+  Rows<SnapshotComment> | null,
+  Page & { clapId: string }
+>('/brenu/api/tClapInfo/getCommentsByClapId', { queryKeys: ['clapId', 'pageNum', 'pageSize'] })
 
 export const addSnapshot = post<unknown, SnapshotDraft>('/brenu/api/tClapInfo')
 export const updateSnapshot = put<unknown, SnapshotDraft>('/brenu/api/tClapInfo')
@@ -161,7 +161,7 @@ export const uncollectSnapshot = (favourite: FavouriteSnapshot) =>
     'delete',
   )
 /** The result is the `msg` of the reply: "已收藏" (favourite) or "待收藏" (not a favourite). */
-export const isSnapshotCollected = post<unknown, FavouriteSnapshot>(
+export const isSnapshotCollected = getByPost<unknown, FavouriteSnapshot>(
   '/brenu/api/tUserCollect/isCollected',
   { queryKeys: ['clapId', 'userId'] },
 )

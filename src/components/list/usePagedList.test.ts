@@ -1,8 +1,10 @@
 import { mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { effectScope, ref } from 'vue'
-import { emit } from '@/app/events'
 import { currentToast } from '@/app/messages'
+import { pageKey } from '@/app/pageHooks'
+import type { PageContext } from '@/app/pageStack'
+import { countChange } from '@/app/savedChanges'
 import { type PagedListOptions, usePagedList } from './usePagedList'
 import { useSearch } from './useSearch'
 
@@ -19,14 +21,18 @@ function mountList(
   call: (page: Record<string, number>, words: string) => Promise<object>,
   options: PagedListOptions<Row> = {},
 ) {
+  const page = { onShow: new Set<() => unknown>() } as PageContext
   let list!: ReturnType<typeof usePagedList<Row>>
-  mount({
-    setup() {
-      list = usePagedList<Row>(call as Parameters<typeof usePagedList<Row>>[0], options)
-      return () => null
+  mount(
+    {
+      setup() {
+        list = usePagedList<Row>(call as Parameters<typeof usePagedList<Row>>[0], options)
+        return () => null
+      },
     },
-  })
-  return list
+    { global: { provide: { [pageKey as symbol]: page } } },
+  )
+  return { ...list, returnToPage: () => page.onShow.forEach((hook) => hook()) }
 }
 
 const flushTasks = () => vi.waitFor(() => new Promise((resolve) => setTimeout(resolve)))
@@ -94,18 +100,29 @@ test('`isFiltered` is true while a search text or a filter other than "全部" i
   expect(call).toHaveBeenCalledTimes(4)
 })
 
-test('an event reloads all loaded pages; a row that has moved to the next page appears only once', async () => {
+test('after a save on another page, reloads all loaded pages; a row that has moved to the next page appears only once', async () => {
   let firstId = 0
-  const call = async ({ pageNum = 1 }) =>
-    reply({ rows: rows(firstId + (pageNum - 1) * 10, 10), total: 30 })
-  const list = mountList(call, { reloadOn: ['refreshList'] })
+  const call = vi.fn(async ({ pageNum = 1 }) =>
+    reply({ rows: rows(firstId + (pageNum - 1) * 10, 10), total: 30 }),
+  )
+  const list = mountList(call)
   await flushTasks()
   firstId = -1
   await list.loadMore()
   expect(list.rows.value).toHaveLength(19)
-  emit('refreshList')
+  list.returnToPage()
+  expect(call).toHaveBeenCalledTimes(2)
+
+  countChange()
+  call.mockRejectedValueOnce(new Error('offline'))
+  list.returnToPage()
+  await flushTasks()
+  expect(list.rows.value).toHaveLength(19)
+  list.returnToPage()
   await flushTasks()
   expect(list.rows.value).toEqual(rows(-1, 20))
+  list.returnToPage()
+  expect(call).toHaveBeenCalledTimes(6)
 })
 
 test('after a save, opens a row with its stored values, or not at all if the list fails to reload', async () => {
@@ -118,7 +135,7 @@ test('after a save, opens a row with its stored values, or not at all if the lis
   expect(open).toHaveBeenLastCalledWith(row)
   expect(call).toHaveBeenCalledTimes(1)
 
-  emit('refreshList')
+  countChange()
   call.mockRejectedValueOnce(new Error('offline'))
   await list.openCurrentRow(row!, open)
   expect(open).toHaveBeenCalledTimes(1)

@@ -1,12 +1,12 @@
 import { computed, onMounted, type Ref, ref, shallowRef, watch } from 'vue'
 import { readWithRetry } from '@/api/client/call'
 import type { ApiReply } from '@/api/client/request'
-import { type AppEvents, onEvent } from '@/app/events'
 import { loadingWhile } from '@/app/loadingWhile'
 import { networkErrorText, toast } from '@/app/messages'
 import { onNetworkBack } from '@/app/onNetworkBack'
 import { onPageShow } from '@/app/pageHooks'
 import { rememberPage } from '@/app/rememberPage'
+import { rememberChanges } from '@/app/savedChanges'
 import type { Search } from './useSearch'
 
 /** Data of a list response. Depending on the endpoint, the rows are in `rows` or in `records`. */
@@ -56,10 +56,8 @@ export interface PagedListOptions<Row> {
   enabled?: () => boolean
   /** False if the first load must wait, for example until the page calls `reload` or changes a filter. */
   loadOnMount?: boolean
-  /** Reloads the loaded rows each time the page is shown, and keeps the scroll position. */
+  /** Reloads the list each time the page is shown, because other users or the server may change its rows. */
   reloadOnShow?: boolean
-  /** App events that reload the loaded rows. The scroll position is kept. */
-  reloadOn?: (keyof AppEvents)[]
 }
 
 /**
@@ -73,7 +71,8 @@ type ListState = 'first' | 'more' | 'loading' | 'end' | 'failed' | 'login'
 
 /**
  * List that loads page by page. The response to an outdated request is ignored. The page number increases only after a
- * success, so a failed page is requested again.
+ * success, so a failed page is requested again. When the user returns to the page after saving something elsewhere, the
+ * loaded rows reload, and the scroll position is kept.
  */
 export function usePagedList<Row>(
   call: (page: Record<string, number>, searchText: string) => Promise<ListReply<Row>>,
@@ -103,9 +102,10 @@ export function usePagedList<Row>(
   /** Search text of the loaded rows. */
   const searchText = ref('')
   let loadedPageCount = 0
-  /** Whether a form has saved a record since the rows were loaded, so that they may show its old values. */
-  let isOutdated = false
-  onEvent('refreshList', () => void (isOutdated = true))
+  /** Whether a record may have been saved since the rows were loaded, so that they may show its old values. */
+  let isOutdated = () => false
+  /** Whether a record may have been saved since the latest reload began. */
+  let isReloadOutdated = () => true
   let lastRequestId = 0
   let retry = reload
 
@@ -121,6 +121,8 @@ export function usePagedList<Row>(
     state.value = rows.value.length ? 'loading' : 'first'
     const requestedText = firstPage === 1 ? (options.search?.keyword.value ?? '') : searchText.value
 
+    const hasChangedSince = rememberChanges()
+    if (firstPage === 1) isReloadOutdated = hasChangedSince
     const replies: ListReply<Row>[] = []
     for (let next = firstPage; next <= lastPage; next += maxParallelPages) {
       const pageNumbers = Array.from(
@@ -149,7 +151,7 @@ export function usePagedList<Row>(
     }
     const lastLoadedPage = loadedPages.at(-1)!
     loadedPageCount = lastPage
-    if (firstPage === 1) isOutdated = false
+    if (firstPage === 1) isOutdated = hasChangedSince
     searchText.value = requestedText
     rows.value = removeDuplicates([...(firstPage === 1 ? [] : rows.value), ...loadedRows])
     total.value = lastLoadedPage.total ?? rows.value.length
@@ -182,9 +184,11 @@ export function usePagedList<Row>(
    */
   async function openCurrentRow(row: Row, open: (currentRow: Row) => unknown) {
     const isStillHere = rememberPage()
-    if (isOutdated) await loadingWhile('加载中', refresh)
+    const isReloading = state.value === 'loading' && !isReloadOutdated()
+    const finishReload = () => new Promise((resolve) => watch(state, resolve, { once: true }))
+    if (isOutdated()) await loadingWhile('加载中', isReloading ? finishReload : refresh)
     if (!isStillHere()) return
-    if (isOutdated) return toast(networkErrorText)
+    if (isOutdated()) return toast(networkErrorText)
     const currentRow = rows.value.find((loadedRow) => identityOf(loadedRow) === identityOf(row))
     if (currentRow) open(currentRow)
   }
@@ -192,13 +196,13 @@ export function usePagedList<Row>(
   if (options.reloadOnShow) onPageShow(refresh)
   else {
     if (loadOnMount) onMounted(reload)
-    // Retries a failed load when the user returns to the page, for example from the login page.
     onPageShow(() => {
-      if (['failed', 'login'].includes(state.value)) void retry()
+      if (isOutdated()) void refresh()
+      // Retries a failed load when the user returns to the page, for example from the login page.
+      else if (['failed', 'login'].includes(state.value)) void retry()
     })
   }
   onNetworkBack(() => state.value === 'failed' && retry())
-  for (const name of options.reloadOn ?? []) onEvent(name, refresh)
   if (options.dependencies || options.userFilters || options.enabled || options.search)
     watch(
       [

@@ -1,13 +1,18 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
+import { ref } from 'vue'
 import { pageKey } from '@/app/pageHooks'
-import type { PageContext } from '@/app/pageStack'
+import { type PageContext, topPage } from '@/app/pageStack'
+import { countChange } from '@/app/savedChanges'
 import { useRecord } from './useRecord'
 
 type Call = Parameters<typeof useRecord<object>>[0]
 
 async function mountRecord(call: Call, options?: Parameters<typeof useRecord>[1]) {
-  const page = { onShow: new Set<() => unknown>() } as PageContext
+  const page = {
+    onShow: new Set(),
+    unsavedChecks: new Set(),
+  } as Partial<PageContext> as PageContext
   let record!: ReturnType<typeof useRecord<object>>
   mount(
     {
@@ -23,7 +28,7 @@ async function mountRecord(call: Call, options?: Parameters<typeof useRecord>[1]
     return flushPromises()
   }
   await show()
-  return { ...record, show }
+  return { ...record, show, page }
 }
 
 const foundReply = { code: 200, msg: '', data: { id: '1' } }
@@ -74,18 +79,58 @@ test('a record that failed to load is requested again when the network returns',
   expect(call).toHaveBeenCalledTimes(2)
 })
 
-test('never shows the previous record while the next one loads, or after that fails', async () => {
-  let key = 'X'
+test('removes the previous record as soon as the key changes, and loads the next one', async () => {
+  const key = ref('X')
   const call = vi
     .fn<Call>()
     .mockResolvedValueOnce(foundReply)
     .mockRejectedValue(new Error('offline'))
-  const { record, state, show } = await mountRecord(call, { recordKey: () => key })
+  const { record, state, show, page } = await mountRecord(call, { recordKey: () => key.value })
   await show()
   expect(call).toHaveBeenCalledTimes(1)
-  key = 'Y'
+
+  // Another page is on top: the next record loads on return.
+  key.value = 'Y'
+  await flushPromises()
+  expect(call).toHaveBeenCalledTimes(1)
   const reload = show()
   expect([record.value, state.value]).toEqual([undefined, 'loading'])
   await reload
   expect(state.value).toBe('failed')
+
+  vi.spyOn(topPage, 'value', 'get').mockReturnValue(page)
+  call.mockResolvedValueOnce(foundReply)
+  key.value = 'Z'
+  await flushPromises()
+  expect(record.value).toEqual({ id: '1' })
+})
+
+test('after a save on another page, reloads until that succeeds, but never over unsaved input', async () => {
+  const call = vi.fn<Call>().mockResolvedValue(foundReply)
+  const { record, show, page } = await mountRecord(call)
+  await show()
+  expect(call).toHaveBeenCalledTimes(1)
+
+  countChange()
+  call.mockRejectedValueOnce(new Error('offline'))
+  await show()
+  expect(record.value).toEqual({ id: '1' })
+  const newReply = { code: 200, data: { id: '1', name: '稻' } }
+  call.mockResolvedValue(newReply)
+  let isTyping = true
+  page.unsavedChecks.add(() => isTyping)
+  await show()
+  expect(call).toHaveBeenCalledTimes(2)
+
+  // The user starts typing while the record reloads.
+  isTyping = false
+  const reload = show()
+  isTyping = true
+  await reload
+  expect(record.value).toEqual({ id: '1' })
+  isTyping = false
+  await show()
+  expect(record.value).toEqual(newReply.data)
+  await show()
+  expect(call).toHaveBeenCalledTimes(4)
 })

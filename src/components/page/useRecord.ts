@@ -1,29 +1,36 @@
-import { computed, shallowRef } from 'vue'
+import { computed, shallowRef, watch } from 'vue'
 import { readWithRetry } from '@/api/client/call'
 import type { ApiReply } from '@/api/client/request'
 import { onNetworkBack } from '@/app/onNetworkBack'
-import { onPageShow, useAutofill } from '@/app/pageHooks'
+import { onPageShow, useAutofill, usePage } from '@/app/pageHooks'
+import { hasUnsavedInput, topPage } from '@/app/pageStack'
+import { rememberChanges } from '@/app/savedChanges'
 
 /** `missing`: the record doesn't exist. `login`: the user must log in. */
 export type RecordState = 'loading' | 'loaded' | 'missing' | 'failed' | 'login'
 
 interface RecordOptions {
-  /** Reloads the record each time the page is shown. The old record stays visible until the response arrives. */
-  reloadOnShow?: boolean
   /**
-   * Returns the value that determines which record the page shows, such as an entity id. Needed if it can change while
-   * the page exists: the previous record is then removed before the next one loads.
+   * Reloads the record each time the page is shown, because other users or the server may change it. The old record
+   * stays visible until the response arrives.
+   */
+  reloadOnShow?: boolean
+  /** False for content that users of the app can't change, such as banners: it needn't reload after a save. */
+  reloadAfterSave?: boolean
+  /**
+   * Returns the value that determines which record the page shows, such as a tab or an entity id. Needed if it can
+   * change while the page exists: the previous record is then removed at once, and the next one loads.
    */
   recordKey?: () => unknown
 }
 
 /**
- * Loads the record that a page shows. By default, when the user returns to the page, the record is requested again only
- * if it hasn't loaded yet.
+ * Loads the record that a page shows. When the user returns to the page after saving something elsewhere, the record
+ * reloads, unless the page has unsaved input, which the stored values would replace.
  */
 export function useRecord<Data extends object>(
   call: () => Promise<Pick<ApiReply<Data | null>, 'code' | 'data'> & { msg?: string | null }>,
-  { reloadOnShow = false, recordKey }: RecordOptions = {},
+  { reloadOnShow = false, reloadAfterSave = true, recordKey }: RecordOptions = {},
 ) {
   const record = shallowRef<Data>()
   const state = shallowRef<RecordState>('loading')
@@ -32,17 +39,22 @@ export function useRecord<Data extends object>(
   let latestRequestId = 0
   let currentKey = recordKey?.()
   const hasKeyChanged = () => currentKey !== recordKey?.()
+  const page = usePage()
+  /** Whether the record may have changed since it was loaded, or its last reload has failed. */
+  let isOutdated = () => false
 
-  async function load() {
+  async function load({ keepsInput = false } = {}) {
     const requestId = ++latestRequestId
     if (hasKeyChanged()) {
       currentKey = recordKey?.()
       record.value = undefined
       state.value = 'loading'
     }
+    const hasChangedSince = reloadAfterSave ? rememberChanges() : () => false
     const reply = await readWithRetry(call).catch(() => undefined)
-    if (requestId !== latestRequestId) return
+    if (requestId !== latestRequestId || (keepsInput && hasUnsavedInput(page))) return
     refusal.value = reply?.msg || undefined
+    isOutdated = reply?.code === 200 ? hasChangedSince : () => true
     const data = reply?.data
     if (reply?.code === 200 && data) {
       autofill(() => (record.value = data))
@@ -61,8 +73,13 @@ export function useRecord<Data extends object>(
     return load()
   }
 
-  onPageShow(() => (reloadOnShow || !record.value || hasKeyChanged()) && load())
-  onNetworkBack(() => state.value === 'failed' && retry())
+  const reloadIfOutdated = () =>
+    isOutdated() && !hasUnsavedInput(page) && load({ keepsInput: true })
+
+  onPageShow(() => (reloadOnShow || !record.value || hasKeyChanged() ? load() : reloadIfOutdated()))
+  onNetworkBack(() => (state.value === 'failed' ? retry() : reloadIfOutdated()))
+  // If the key changes while another page is on top, the record loads on return.
+  if (recordKey) watch(recordKey, () => hasKeyChanged() && topPage.value === page && load())
   return {
     record,
     state: computed(() => state.value),
@@ -71,7 +88,7 @@ export function useRecord<Data extends object>(
      * under review.
      */
     refusal,
-    load,
+    load: () => load(),
     retry,
   }
 }

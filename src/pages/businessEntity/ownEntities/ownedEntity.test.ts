@@ -32,13 +32,8 @@ async function loadEntity(openedId = '') {
   return entity.record
 }
 
-test('updates the card after the homepage is saved or the entity is switched, but not after other events', async () => {
+test('shows the entity that the user has switched to', async () => {
   const card = await loadEntity()
-  emit('refreshData', { contacts: '谷', phoneNumber: '1' })
-  emit('refreshData', { firstText: '水稻' })
-  emit('refreshData', undefined)
-  expect(card.value).toMatchObject({ id: '7', contact: '谷', phone: '1' })
-
   getProfileSummary.mockResolvedValue({ code: 200, data: { businessId: '8', shzt: '1' } })
   emit('selectRefresh', '8')
   await vi.waitFor(() => expect(card.value?.businessName).toBe('n8'))

@@ -55,17 +55,7 @@ export function useOwnedEntity(getOpenedId: () => string) {
   // Restores the opened entity as the current one, because pages above may have changed it.
   onPageShow(() => getOpenedId() && makeCurrent())
 
-  onEvent('selectRefresh', (id) => {
-    chooseEntity(id)
-    void entity.load()
-  })
-  // Several pages emit this event, but only the data of a saved homepage contains a contact.
-  onEvent('refreshData', (savedData) => {
-    const { contacts, phoneNumber } = (savedData ?? {}) as Record<string, unknown>
-    if (!entity.record.value || typeof contacts !== 'string' || typeof phoneNumber !== 'string')
-      return
-    entity.record.value = { ...entity.record.value, contact: contacts, phone: phoneNumber }
-  })
+  onEvent('selectRefresh', chooseEntity)
   return entity
 }
 

@@ -1,6 +1,6 @@
 import { useRecord } from '@/components/page/useRecord'
 
-/** `useRecord` whose first request is sent immediately, in parallel with rendering the page. */
+/** `useRecord` for the home tab's content, whose first request is sent immediately, in parallel with rendering the page. */
 export function useEarlyRecord<Data extends object>(call: Parameters<typeof useRecord<Data>>[0]) {
   let firstResponse: ReturnType<typeof call> | undefined = call()
   // Only prevents an "unhandled rejection" warning: `useRecord` handles the error.
@@ -11,5 +11,5 @@ export function useEarlyRecord<Data extends object>(call: Parameters<typeof useR
     firstResponse = undefined
     return response
   }
-  return useRecord(load)
+  return useRecord(load, { reloadAfterSave: false })
 }

@@ -1,4 +1,4 @@
-import { computed, watch } from 'vue'
+import { computed } from 'vue'
 import { getVillage } from '@/api/village/villageCalls'
 import { useRecord } from '@/components/page/useRecord'
 import { useVillageStore, type VillageRecord } from '@/store/useVillageStore'
@@ -13,7 +13,7 @@ export function useVillageId(pageVillageId?: string) {
 /** Loads a village's full record. `allowStored`: uses the record in the store if it is this village's. */
 export function useVillage(id: () => string, { allowStored = false } = {}) {
   const villageStore = useVillageStore()
-  const village = useRecord(
+  return useRecord(
     async () => {
       const { villageInfo } = villageStore
       if (!id()) return { code: 200, data: null }
@@ -23,6 +23,4 @@ export function useVillage(id: () => string, { allowStored = false } = {}) {
     },
     { recordKey: id },
   )
-  watch(id, village.load)
-  return village
 }
