@@ -28,8 +28,9 @@ async function loadStoredProduct(id: string | undefined) {
 }
 
 async function prepareNewProduct(presetFields: Partial<Product>) {
-  const { company_auth_info: userInfo, jyztId } = useUserStore()
-  const contact = await getEntityContact({ businessId: jyztId }).catch(() => undefined)
+  const { company_auth_info: userInfo, jyztId: currentEntityId } = useUserStore()
+  const jyztid = presetFields.jyztid || currentEntityId
+  const contact = await getEntityContact({ businessId: jyztid }).catch(() => undefined)
   const { mc = '', cpfl = '', pz = '', cldw = '', estimatedOutput } = presetFields
   const { harvestId = '', traceSourceId = '' } = presetFields
   const draft = createDraft({
@@ -40,7 +41,8 @@ async function prepareNewProduct(presetFields: Partial<Product>) {
     estimatedOutput,
     harvestId,
     traceSourceId,
-    jyztmc: isSameId(userInfo.jyztId, jyztId) ? userInfo.jyztmc : '',
+    jyztid,
+    jyztmc: isSameId(userInfo.jyztId, jyztid) ? userInfo.jyztmc : '',
     lxr: contact?.data?.lxr ?? '',
     lxdh: contact?.data?.lxdh ?? '',
   })

@@ -30,11 +30,11 @@ test('a new record is sent with the current entity’s id, but without the `type
   expect(calls.add).toHaveBeenCalledWith({ name: '修枝', jyztid: '7' })
 })
 
-test('an edited record is sent with all its fields, and the server’s error reply is returned', async () => {
+test('an edited record is sent with all its fields, also its entity’s id, and the server’s error reply is returned', async () => {
   const errorReply = { ...reply, code: 206, msg: '名称重复' }
   calls.put.mockResolvedValueOnce(errorReply)
   const row = { id: '1', jyztid: '6', name: '50%&a=b?+#', unshown: 'kept', type: 2 }
   const { save } = open(row)
   expect(await save()).toBe(errorReply)
-  expect(calls.put).toHaveBeenCalledWith({ ...row, jyztid: '7' })
+  expect(calls.put).toHaveBeenCalledWith(row)
 })

@@ -16,7 +16,7 @@ interface Calls<Row> {
 }
 
 /**
- * State of a register's form. `record` is the edited record with all its fields, or a copy of `emptyRecord`. It belongs
+ * State of a register's form. `record` is the edited record with all its fields, or a copy of `emptyRecord` that belongs
  * to the current entity.
  */
 export function useRegisterForm<Row extends { id: string; jyztid: string }>(
@@ -26,7 +26,7 @@ export function useRegisterForm<Row extends { id: string; jyztid: string }>(
 ) {
   const initialRecord = readRecord<Partial<Row> & { type: number }>(formDatas)
   const isUpdate = isEdit(initialRecord)
-  const { jyztId: jyztid } = useUserStore()
+  const jyztid = (isUpdate && initialRecord?.jyztid) || useUserStore().jyztId
   const record = reactive({ ...emptyRecord, ...(isUpdate && initialRecord), jyztid }) as Row
 
   const save = () => (isUpdate ? calls.put(record) : calls.add(record))
