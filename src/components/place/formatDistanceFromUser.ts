@@ -1,7 +1,7 @@
 import type { LocatedPlace } from '@/device/position'
 import { wgs84ToGcj02 } from '@/utils/coordinates'
 import { formatKilometres, getKilometresBetween } from '@/utils/distance'
-import { pointOf } from './map/mapRecords'
+import { knownPointOf } from './map/mapRecords'
 
 /**
  * Returns a text with the distance between a record (WGS-84) and the user's position (GCJ-02, from
@@ -11,7 +11,7 @@ export function formatDistanceFromUser(
   { jd, wd }: { jd?: number | string; wd?: number | string },
   userPosition: LocatedPlace | undefined,
 ) {
-  const recordPoint = pointOf(jd, wd)
+  const recordPoint = knownPointOf({ jd, wd })
   if (!userPosition || !recordPoint) return ''
   const distanceKm = getKilometresBetween(
     [userPosition.lon, userPosition.lat],

@@ -1,7 +1,8 @@
 import { flushPromises, mount, shallowMount } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { Component } from 'vue'
-import { getAddressByLocation } from '@/api/place/geocoding'
+import { getAddressByLocation, getLocationByAddress } from '@/api/place/geocoding'
+import { wgs84ToGcj02 } from '@/utils/coordinates'
 import ShapeEditor from '../../place/map/editor/ShapeEditor.vue'
 import { map } from '../../place/map/engine/fakeMap'
 import type { Geometry } from '../../place/map/engine/mapGeometry'
@@ -57,6 +58,15 @@ test.each([
     expect(drawData[1]!.iData.isChecked).toBe(false)
   },
 )
+
+test('a position that arrives late keeps the plots that the user has chosen', async () => {
+  const page = await mountMap(FarmTMapByAPP, { drawData: [createPlot(1)] })
+  getDrawnPlots()[0]!.onTap!()
+  await page.setProps({ location: place })
+  getDrawnPlots()[0]!.onTap!()
+  const choices = page.emitted('check')!.map(([plot]) => (plot as { isChecked: boolean }).isChecked)
+  expect(choices).toEqual([true, false])
+})
 
 test('after `updateCenterRef`, a feature map ignores new data until the centre is reset', async () => {
   const page = await mountMap(VillageTMapByAPP, { drawData: [createPlot(1)] })
@@ -131,6 +141,45 @@ test('OpenLayerMap keeps its outlines if `now_Polygon` is undefined, and removes
   expect(getOutlineCounts()).toEqual([1])
   await page.setProps({ now_Polygon: null })
   expect(getOutlineCounts()).toEqual([1, 0])
+})
+
+test('OpenLayerMap returns the drawn outline with the picked place, but not a deleted one', async () => {
+  const page = await mountMap(OpenLayerMap, { now_location: place, showToll: true })
+  const press = async (name: string) => {
+    const button = page.findAll('button').find((element) => element.text() === name)
+    await button!.trigger('click')
+    await flushPromises()
+  }
+  const getOutline = () => (page.emitted('getXXDZData')!.at(-1)![0] as { range: unknown[] }).range
+  await press('画面')
+  for (const corner of [1, 2, 3]) map.tap([corner, corner ** 2])
+  await press('确定')
+  expect(getOutline()).toHaveLength(4)
+  await press('删除')
+  await press('确定')
+  expect(getOutline()).toEqual([])
+})
+
+test.each([MapContainer, OpenLayerMap, TiandituMapContainer, FarmTMapByAPP])(
+  'a map whose lists are null shows no points (map %#)',
+  async (component) => {
+    const lists = { pointMarkList: null, now_Polygon: null, drawData: null }
+    const page = await mountMap(component, { now_location: place, isMapDetailShow: true, ...lists })
+    const methods = page.vm as unknown as Partial<MapContainerMethods>
+    methods.getdetailList?.(null)
+    expect(map.showPins.mock.calls.flatMap(([pins]) => pins)).toEqual([])
+  },
+)
+
+test('MapContainer returns a place found by its address in the coordinate system of its props', async () => {
+  vi.mocked(getLocationByAddress).mockResolvedValue({ data: { location: { lon: 112, lat: 28 } } })
+  const page = await mountMap(MapContainer, { now_location: place, showToll: true })
+  await (page.vm as unknown as MapContainerMethods).getLocationData('枫坪村')
+  await page.get('section button').trigger('click')
+  await flushPromises()
+  expect(page.emitted('getLocationData')).toEqual([[{ lon: 112, lat: 28 }]])
+  const [lon, lat] = wgs84ToGcj02(112, 28).map((degrees) => Number(degrees.toFixed(6)))
+  expect(page.emitted('getXXDZData')).toMatchObject([[{ lon, lat }, 0]])
 })
 
 test('OpenLayerMap waits for a `now_location`; a later one doesn’t move it, but `changeLocation` does', async () => {

@@ -1,7 +1,7 @@
 import { computed, defineComponent, h, type PropType, ref, shallowRef, watch } from 'vue'
 import type { RegionFeature } from '@/api/place/regionOutline'
 import { outlineEdge } from '@/styles/drawnColours'
-import { isGeometry, pointsOf, ringCentroid } from '../../place/map/engine/mapGeometry'
+import { centreOf, isGeometry } from '../../place/map/engine/mapGeometry'
 import FeatureMap from '../../place/map/feature/FeatureMap.vue'
 import type { FeatureMapMethods, MapDrawing, MapStyles } from '../../place/map/feature/mapDrawing'
 import { type MapPlace, pointOfPlace } from '../../place/map/mapRecords'
@@ -38,7 +38,7 @@ const createFeatureMap = ({ showsChecked, tapTogglesPlot, ...rules }: MapRules) 
     props: {
       location: { type: Object as PropType<MapPlace & { label?: string | null }> },
       regionLine: { type: Object as PropType<RegionFeature> },
-      drawData: { type: Array as PropType<DrawItem[]>, default: () => [] },
+      drawData: { type: Array as PropType<DrawItem[] | null>, default: () => [] },
       mapType: { type: String, default: 'vec_w' },
       height: { type: String, default: '85vh' },
       readOnly: Boolean,
@@ -57,13 +57,19 @@ const createFeatureMap = ({ showsChecked, tapTogglesPlot, ...rules }: MapRules) 
         const { typeColor: colour, lineColor: edge, isChecked }: RecordStyle = item ?? {}
         return { shape: mapData, label, colour, edge, chosen: showsChecked && isChecked, item }
       }
+      // A late place must not reset the plots that the user has chosen meanwhile.
       watch(
-        [() => props.drawData, () => props.location, isCentreFixed],
+        [() => props.drawData, isCentreFixed],
         () => {
-          if (isCentreFixed.value) return
-          drawings.value = props.drawData.map(toDrawing)
+          if (!isCentreFixed.value) drawings.value = (props.drawData ?? []).map(toDrawing)
+        },
+        { immediate: true, deep: true },
+      )
+      watch(
+        [() => props.location, isCentreFixed],
+        () => {
           // Ignores a place without coordinates.
-          if (pointOfPlace(props.location)?.every(Boolean)) place.value = props.location
+          if (!isCentreFixed.value && pointOfPlace(props.location)) place.value = props.location
         },
         { immediate: true, deep: true },
       )
@@ -83,7 +89,7 @@ const createFeatureMap = ({ showsChecked, tapTogglesPlot, ...rules }: MapRules) 
         updateCenterRef(coordinates?: unknown, type = '') {
           isCentreFixed.value = type !== ''
           const geometry = { type, coordinates }
-          if (isGeometry(geometry)) map.value?.goTo(ringCentroid(pointsOf(geometry)), 16)
+          if (isGeometry(geometry)) map.value?.goTo(centreOf(geometry), 16)
           else if (!type) map.value?.showAll()
         },
       })

@@ -24,8 +24,8 @@ export const toAgreedPick = (
 export interface MapContainerMethods {
   changeLocation: (place: MapPlace) => void
   getLocationData: (address: string) => Promise<void>
-  getdetailList: (rows?: SnapshotPoi[]) => void
-  getdetailLists: (rows?: EntityPoint[]) => void
+  getdetailList: (rows?: SnapshotPoi[] | null) => void
+  getdetailLists: (rows?: EntityPoint[] | null) => void
 }
 
 export type ContainerType = 'randomClap' | 'businessEntity' | 'location_link' | ''
@@ -38,9 +38,12 @@ export const detailPages: Partial<Record<ContainerType, DetailPage>> = {
 /** Stores the rows for the cards under a map, which the page passes through the exposed methods. */
 export function usePassedCards(snapshots: StripKind, entities: StripKind) {
   const cards = shallowRef<{ kind: StripKind; rows: CardRow[] }>()
+  // Copies the rows, because the page may later pass the same array with more of them.
+  const showRows = (kind: StripKind, rows: CardRow[] | null = []) =>
+    void (cards.value = { kind, rows: [...(rows ?? [])] })
   return {
     cards,
-    getdetailList: (rows: SnapshotPoi[] = []) => void (cards.value = { kind: snapshots, rows }),
-    getdetailLists: (rows: EntityPoint[] = []) => void (cards.value = { kind: entities, rows }),
+    getdetailList: (rows?: SnapshotPoi[] | null) => showRows(snapshots, rows),
+    getdetailLists: (rows?: EntityPoint[] | null) => showRows(entities, rows),
   }
 }

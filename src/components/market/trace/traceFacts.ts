@@ -44,8 +44,7 @@ type Plot = NonNullable<TraceView['tdzyList']>[number]
 /** Returns a plot's coordinates in GCJ-02: the stored ones or, if they are missing, a corner of its outline. */
 export function placeOfPlot({ jd, wd, kjwz }: Plot): Spot | undefined {
   const storedPoint = pointOf(jd, wd)
-  // Records without a place may hold zeros.
-  if (storedPoint?.every(Boolean)) return { lon: storedPoint[0], lat: storedPoint[1] }
+  if (storedPoint) return { lon: storedPoint[0], lat: storedPoint[1] }
   const corner = readMapData(kjwz).flatMap(pointsOf)[0]
   if (!corner) return undefined
   const [lon, lat] = wgs84ToGcj02(...corner)

@@ -78,8 +78,18 @@ test('emits the existing outlines unchanged, then the drawn ones, closed by thei
 })
 
 test('picks the initial place until the map moves, then the centre of the map', async () => {
-  const { confirmPick } = await mountMap({})
+  const { page, confirmPick } = await mountMap({})
   expect(await confirmPick()).toEqual([{ address: '老家', lat: '28.1', lon: '112.9' }, []])
   map.moveByUser([112.95, 28.2])
   expect(await confirmPick()).toEqual([{ address: '村口', lat: 28.2, lon: 112.95 }, []])
+  await page.get('[aria-label=回到原位置]').trigger('click')
+  expect(await confirmPick()).toMatchObject([{ address: '老家' }, []])
+})
+
+test('opens at the initial place, with the outlines in view around it', async () => {
+  await mountMap({ outlines: [existingOutline] })
+  const points = map.fit.mock.lastCall![0]
+  const longitudes = points.map(([longitude]) => longitude)
+  expect((Math.min(...longitudes) + Math.max(...longitudes)) / 2).toBeCloseTo(112.9)
+  expect(map.moveTo).toHaveBeenLastCalledWith([112.9, 28.1])
 })

@@ -54,14 +54,14 @@ export interface PlaceMapMethods {
 const hasValue = (value: Degrees | null | undefined) =>
   value !== undefined && value !== null && value !== ''
 
-/** Converts both coordinates to numbers; undefined if one is missing or not a number, or if both are 0. */
+/** Converts both coordinates to numbers; undefined if one is missing, 0 (never filled in) or not a number. */
 export function pointOf(
   longitude: Degrees | null | undefined,
   latitude: Degrees | null | undefined,
 ): LonLat | undefined {
   if (!hasValue(longitude) || !hasValue(latitude)) return undefined
   const point: LonLat = [Number(longitude), Number(latitude)]
-  return point.every(Number.isFinite) && point.some(Boolean) ? point : undefined
+  return point.every((degrees) => degrees && Number.isFinite(degrees)) ? point : undefined
 }
 
 /** Returns a record's position; undefined if it is unknown, which some records store as `settings.unknownPlace`. */

@@ -43,8 +43,9 @@ export function useMapCards() {
   const shownId = shallowRef<CardRow['id']>()
   /** Id of the card that the user selected: the map moves its pin into view. Newly loaded cards don't move the map. */
   const swipedId = shallowRef<CardRow['id']>()
-  function showRows(kind: StripKind, rows: CardRow[] = []) {
-    strip.value = { kind, rows: [...rows] }
+  function showRows(kind: StripKind, rowsOrNull?: CardRow[] | null) {
+    const rows = [...(rowsOrNull ?? [])]
+    strip.value = { kind, rows }
     shownId.value = stripSettingsByKind[kind].highlightsFirst ? rows[0]?.id : undefined
     swipedId.value = undefined
   }

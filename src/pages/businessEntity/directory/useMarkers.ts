@@ -13,10 +13,10 @@ interface MarkerFilters {
 }
 
 /**
- * Loads the markers of business entities for a map. The first request searches near the device; later ones search
- * the visible area of the map, with the type and sort order that the user has selected.
+ * Loads the markers of business entities for a map. Until the user has chosen a city, the first request searches near
+ * the device; all others search the visible area of the map, with the type and sort order that the user has selected.
  */
-export function useMarkers(getFilters: () => MarkerFilters) {
+export function useMarkers(getFilters: () => MarkerFilters, hasChosenCity = () => false) {
   const user = useUserStore()
   const rows = shallowRef<EntityPoint[]>([])
   const total = shallowRef(0)
@@ -37,7 +37,7 @@ export function useMarkers(getFilters: () => MarkerFilters) {
   }
 
   function requestMarkers() {
-    if (hasRequestedNearby)
+    if (hasRequestedNearby || hasChosenCity())
       return getEntityMarks({ pageSize: 20, range: visibleArea, city, ...getFilters() })
     hasRequestedNearby = true
     return loadNearby()

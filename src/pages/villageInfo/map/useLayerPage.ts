@@ -36,7 +36,11 @@ export function useLayerPage(
     ),
     /** Whether the chips for the kinds are shown, and with them the tabs for the layers. */
     areKindsVisible: ref(true),
-    mayEdit: computed(() => !!settings.value.form && canEdit.value),
+    /** A form that gets the shown kind can't be saved without it, so the user has to wait for the kinds. */
+    mayEdit: computed(
+      () =>
+        !!settings.value.form && canEdit.value && (!settings.value.passesShownKind || !!kind.value),
+    ),
     add: () => openForm(currentLayer.value),
     itemActions: {
       view: (item: LayerItem) => openDetail(currentLayer.value, item),

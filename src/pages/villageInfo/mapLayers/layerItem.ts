@@ -82,7 +82,7 @@ export function defineLayer<Row extends { id: string }>({
     return {
       id: row.id,
       title: title ?? '',
-      kind: kind ?? '',
+      kind: String(kind ?? ''),
       shape: shape ?? '',
       picture: picture ?? '',
       summary: summary ?? '',

@@ -124,6 +124,13 @@ test('undo and cancel restore a removed shape', () => {
   draft.cancel()
   expect(draft).toMatchObject({ step: 'adjust', path: [], canUndo: false })
   expect(rings()).toEqual([field])
+  // The shape's earlier changes are still unsaved.
+  cut(pond)
+  draft.removeShape()
+  draft.cancel()
+  expect(draft.isChanged).toBe(true)
+  draft.undo()
+  expect(rings()).toEqual([field])
 })
 
 test('lets the user choose the type if several are allowed', () => {

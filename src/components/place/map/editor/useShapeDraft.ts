@@ -48,12 +48,12 @@ export function useShapeDraft(allowedTypes: () => ShapeType[]) {
     else goTo('choose')
   }
 
-  /** Cancels a drawing, and restores the shape that it was going to replace. */
+  /** Cancels a drawing, and restores the shape that it was going to replace, with the earlier changes of that shape. */
   function cancel() {
-    const previousShape = undoHistory.value.findLast((state) => state.shape)?.shape
-    if (previousShape) return loadShape(previousShape)
-    undoHistory.value = []
-    goTo('idle')
+    const index = undoHistory.value.findLastIndex((state) => state.shape)
+    if (index >= 0) ({ type: type.value, shape: shape.value } = undoHistory.value[index]!)
+    undoHistory.value = undoHistory.value.slice(0, Math.max(index, 0))
+    goTo(index < 0 ? 'idle' : 'adjust')
   }
 
   function changeShape(newShape: Geometry | undefined) {

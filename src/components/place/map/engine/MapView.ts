@@ -40,6 +40,9 @@ export class MapView {
   private readonly outlines = layerGroup()
   private readonly resizeObserver: ResizeObserver
   private readonly moveListeners: ((byUser: boolean) => void)[] = []
+  /** Resolves once the latest tap has been handled, or cancelled. */
+  private latestTap = Promise.resolve()
+  private isMoving = false
   /** Number of moves in progress that the app has started, not the user. */
   private appMoveCount = 0
   private coveredHeight = 0
@@ -79,7 +82,9 @@ export class MapView {
     this.baseLayers.addTo(this.leaflet)
     this.outlines.addTo(this.leaflet)
     this.showBase(base, maxZoom)
+    this.leaflet.on('movestart', () => (this.isMoving = true))
     this.leaflet.on('moveend', () => {
+      this.isMoving = false
       if (this.appMoveCount) return
       this.fittedPoints = undefined
       this.updateCentre()
@@ -180,14 +185,28 @@ export class MapView {
   /** Calls `listener` with the coordinates of each tap, but not for a double tap, which zooms. */
   onTap(listener: (at: LonLat) => void) {
     let timer: ReturnType<typeof setTimeout> | undefined
-    const cancelTap = () => clearTimeout(timer)
+    let endTap = () => {}
+    const cancelTap = () => {
+      clearTimeout(timer)
+      endTap()
+    }
     this.leaflet
       .on('click', ({ latlng }) => {
         cancelTap()
         const { lng, lat } = latlng.wrap()
-        timer = setTimeout(() => listener([lng, lat]), doubleTapMs)
+        this.latestTap = new Promise((resolve) => (endTap = resolve))
+        timer = setTimeout(() => {
+          listener([lng, lat])
+          endTap()
+        }, doubleTapMs)
       })
       .on('dblclick movestart unload', cancelTap)
+  }
+
+  /** Resolves when the latest tap has been handled and the map has stopped moving. */
+  async waitUntilStill() {
+    await this.latestTap
+    if (this.isMoving) await new Promise((resolve) => this.leaflet.once('moveend', resolve))
   }
 
   /**

@@ -20,6 +20,7 @@ export const map = {
   panTo: vi.fn<(to: LonLat) => void>(),
   setCoveredHeight: vi.fn(),
   onTap: vi.fn<(listener: (at: LonLat) => void) => void>(),
+  waitUntilStill: vi.fn<() => Promise<void>>(),
   setDoubleTapZoom: vi.fn<(on: boolean) => void>(),
   destroy: vi.fn(),
   onMove(listener: (byUser: boolean) => void) {

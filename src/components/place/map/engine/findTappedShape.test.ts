@@ -12,6 +12,12 @@ const square = (x: number, y: number, side: number): Geometry => ({
   ],
 })
 const road: Geometry = { type: 'LineString', coordinates: [toLonLat(0, 90), toLonLat(300, 90)] }
+const twoPlots: Geometry = {
+  type: 'Polygon',
+  coordinates: [square(0, 300, 20), square(200, 300, 20)].flatMap(
+    ({ coordinates }) => coordinates as LonLat[][],
+  ),
+}
 const pond = { name: 'pond', geometry: square(40, 40, 10) }
 const shapes = [
   pond,
@@ -19,6 +25,7 @@ const shapes = [
   { name: 'strip', geometry: square(100, 0, 6) },
   { name: 'next', geometry: square(106, 0, 100) },
   { name: 'road', geometry: road },
+  { name: 'two plots', geometry: twoPlots },
 ]
 const findNameAt = (x: number, y: number, labelledShape?: typeof pond) =>
   findTappedShape(shapes, toLonLat(x, y), 1000, labelledShape)?.name
@@ -29,6 +36,7 @@ test.each([
   ['a narrow strip between two plots', 104, 3, 'strip'],
   ['a road across a plot', 50, 85, 'road'],
   ['the ground just outside a plot', 50, -15, 'field'],
+  ['the second outline of a record', 210, 310, 'two plots'],
   ['the ground far from all shapes', 50, -40, undefined],
 ])(
   'returns the shape that a tap selects, or undefined: %s (x %i, y %i) gives %s',

@@ -26,13 +26,14 @@ function sidesOf({ type, coordinates }: Geometry): [LonLat, LonLat][] {
   )
 }
 
-const pointsOf = ({ type, coordinates }: Geometry): LonLat[] =>
-  type === 'Point' ? [coordinates] : type === 'LineString' ? coordinates : (coordinates[0] ?? [])
+/** Returns all points, including those of a plot's further outlines. */
+const allPointsOf = ({ type, coordinates }: Geometry): LonLat[] =>
+  type === 'Point' ? [coordinates] : type === 'LineString' ? coordinates : coordinates.flat()
 
 /** Whether a point lies in the bounding box of a shape, extended by a margin. */
 function isNear(geometry: Geometry, [x, y]: LonLat, [marginX, marginY]: LonLat) {
   let [west, south, east, north] = [Infinity, Infinity, -Infinity, -Infinity]
-  for (const [longitude, latitude] of pointsOf(geometry)) {
+  for (const [longitude, latitude] of allPointsOf(geometry)) {
     west = Math.min(west, longitude)
     east = Math.max(east, longitude)
     south = Math.min(south, latitude)

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { LonLat } from '@/utils/coordinates'
-import { isInside, readMapData, ringCentroid } from './mapGeometry'
+import { centreOf, isInside, readMapData, ringCentroid } from './mapGeometry'
 
 const square: LonLat[] = [
   [0, 0],
@@ -23,6 +23,9 @@ test('returns the centroid of a ring in either direction, closed or open', () =>
     ]),
   ).toEqual([1, 1])
 })
+
+test('the centre of a winding line lies halfway along it, not in the area that it surrounds', () =>
+  expect(centreOf({ type: 'LineString', coordinates: square })).toEqual([2, 1]))
 
 test.each<[string, LonLat, boolean]>([
   ['inside', [1, 1], true],

@@ -58,6 +58,29 @@ export function ringCentroid(ring: LonLat[]): LonLat {
   return [mean(0), mean(1)]
 }
 
+/** Returns the point halfway along a line. */
+function middleOf(line: LonLat[]): LonLat {
+  const sides = line.slice(1).map((to, index) => {
+    const from = line[index]!
+    return { from, to, length: Math.hypot(to[0] - from[0], to[1] - from[1]) }
+  })
+  let rest = sides.reduce((sum, { length }) => sum + length, 0) / 2
+  for (const { from, to, length } of sides) {
+    if (length && rest <= length) {
+      const part = rest / length
+      return [from[0] + part * (to[0] - from[0]), from[1] + part * (to[1] - from[1])]
+    }
+    rest -= length
+  }
+  return line[0]!
+}
+
+/** Returns the point at which a map shows a shape: for a line, a point on it. */
+export function centreOf({ type, coordinates }: Geometry): LonLat {
+  if (type === 'Point') return coordinates
+  return type === 'LineString' ? middleOf(coordinates) : ringCentroid(coordinates[0]!)
+}
+
 /** Whether a point lies inside a ring: a line from it to the west crosses the ring an odd number of times. */
 export function isInside([x, y]: LonLat, ring: LonLat[]): boolean {
   if (ring.length < 3) return false

@@ -40,7 +40,7 @@ test('on iOS, the Amap link opens the route from the user’s position; without 
     'iosamap://path?sourceApplication=applicationName&sid=&slat=28&slon=113&',
   )
   expect(await link()).toBe(
-    `iosamap://viewMap?sourceApplication=applicationName&poiname=${encodedName}&lat=28.1&lon=112.9&dev=1`,
+    `iosamap://viewMap?sourceApplication=applicationName&poiname=${encodedName}&lat=28.1&lon=112.9&dev=0`,
   )
 })
 

@@ -13,7 +13,7 @@ export interface MapAppSheetMethods {
   openRoute: (to: Spot, name: string, from?: Spot) => Promise<void>
 }
 
-/** Builds the link that opens an app. `name` is URL-encoded, so user input can't add parameters to the link. */
+/** Builds the link that opens an app, with GCJ-02 coordinates. `name` is URL-encoded, so user input can't add parameters to the link. */
 type LinkBuilder = (to: Spot, name: string, from?: Spot) => string
 
 interface MapApp extends AppIdentity {
@@ -70,7 +70,7 @@ const mapApps: MapApp[] = [
               poiname: name,
               lat,
               lon,
-              dev: 1,
+              dev: 0,
             }),
     },
   },
@@ -91,6 +91,7 @@ const mapApps: MapApp[] = [
           location: `${lat},${lon}`,
           title: name,
           content: name,
+          coord_type: 'gcj02',
         }),
     },
   },
