@@ -144,3 +144,23 @@ test('after a correction in the list of plots, the form on the map shows the new
   await tap(page, '核查已选的1块地')
   await expect(top(page).getByPlaceholder('请输入种植大户')).toHaveValue('田大年')
 })
+
+test("a supervisor's role is kept on the way through lists, maps and the choice of another region", async ({
+  page,
+}) => {
+  await logIn(page, accounts.administrator)
+  await openPanel(page)
+  await tap(page, '大户统计')
+  await card(page).first().getByText('地块(').click()
+  await card(page).first().getByText('查看地块').click()
+  await tap(page, '工具')
+  await top(page).getByRole('tab', { name: '更多' }).click()
+  await top(page).getByText('选择地区').click()
+  await tap(page, '搜索地区')
+  await fill(page, '搜索地区', village)
+  await tap(page, new RegExp(`${village}$`))
+  const map = top(page).frameLocator('iframe')
+  await tapMarker(map.getByText('1组2号', { exact: true }))
+  await tap(page, '核查已选的1块地')
+  await expectText(page, '督查种植类型')
+})

@@ -5,33 +5,24 @@ import type {
   TaskLimits,
 } from '@/api/survey/cropsCheckCalls'
 import { navigateTo } from '@/app/pageStack'
+import { type CheckTask, toTaskQuery } from '../task/checkTask'
 import type { LivePlace } from './useLivePlace'
 
-/** Query parameters that a task's pages pass to each other. Pages always receive them as strings. */
-export interface TaskQuery {
-  typeList?: string
-  limitDist?: number | string
-  role?: number | string
-  allocationId?: string
-}
-
-interface CheckMapQuery extends TaskQuery {
-  /** Id of the task. */
-  id?: string
-  title?: string
+interface MapTarget {
   code?: CropCheckRegionCode
   regionCode?: RegionCode
+  /** Plot to show. */
   dkbm?: string
   /** Any text disables adding plots. */
   addFlag?: string
 }
 
-export const openCheckMap = (query: CheckMapQuery) =>
-  navigateTo('/pages/cropsCheck/home/checkMapPage', { ...query })
+export const openCheckMap = (task: CheckTask, target: MapTarget) =>
+  navigateTo('/pages/cropsCheck/home/checkMapPage', { ...toTaskQuery(task), ...target })
 
-/** Opens the map for one plot; new plots can't be drawn there. */
-export const openPlotOnMap = (query: CheckMapQuery & { dkbm: string }) =>
-  openCheckMap({ ...query, addFlag: 'false' })
+/** Opens the map without the button for new plots, which need a village from the task list. */
+export const openExistingPlots = (task: CheckTask, target: MapTarget) =>
+  openCheckMap(task, { ...target, addFlag: 'false' })
 
 /** Members that the map page exposes to the forms that it opens. */
 export interface CheckMapPage {

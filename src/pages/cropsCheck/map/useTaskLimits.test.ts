@@ -8,7 +8,7 @@ vi.mock('@/api/survey/cropsCheckCalls', () => ({ getTaskLimits: vi.fn(), reportP
 beforeEach(() => vi.useFakeTimers())
 afterEach(() => vi.useRealTimers())
 
-test("reports the position until the page closes, first every minute, then at the task's interval", async () => {
+test("repeats a lost request for the limits, and reports the position until the page closes, first every minute, then at the task's interval", async () => {
   const limits = { code: 200, msg: '', data: { frequency: 30 } }
   // The first request fails on a weak network.
   vi.mocked(getTaskLimits).mockRejectedValueOnce(new Error('lost')).mockResolvedValue(limits)
@@ -18,16 +18,19 @@ test("reports the position until the page closes, first every minute, then at th
     latitude: '' as number | '',
     direction: '' as const,
   }
+  let loadedLimits!: ReturnType<typeof useTaskLimits>
   const page = mount({
     setup() {
-      useTaskLimits('task', place)
+      loadedLimits = useTaskLimits('task', place)
       return () => null
     },
   })
   await vi.advanceTimersByTimeAsync(0)
   expect(reportPosition).toHaveBeenLastCalledWith({ jd: '', wd: '', taskId: 'task' })
   Object.assign(place, { longitude: 112.9, latitude: 28.1, time: Date.now() })
-  await vi.advanceTimersByTimeAsync(60_000 + 30_000)
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(loadedLimits.value).toEqual(limits.data)
+  await vi.advanceTimersByTimeAsync(55_000 + 30_000)
   expect(reportPosition).toHaveBeenCalledTimes(3)
   expect(reportPosition).toHaveBeenLastCalledWith({ jd: 112.9, wd: 28.1, taskId: 'task' })
   // The phone can't determine its position for 10 minutes.

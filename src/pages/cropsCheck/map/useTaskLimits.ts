@@ -8,23 +8,24 @@ import { getRecentPosition, type LivePlace } from './useLivePlace'
  */
 export function useTaskLimits(taskId: string, place: LivePlace) {
   const limits = shallowRef<TaskLimits>({})
-  let hasLoaded = false
   let isUnmounted = false
-  let timer: ReturnType<typeof setTimeout> | undefined
+  let reportTimer: ReturnType<typeof setTimeout> | undefined
+  let retryTimer: ReturnType<typeof setTimeout> | undefined
 
+  /**
+   * Repeats the request until it succeeds: without the limits, the forms would require no photos and allow changes that
+   * the server refuses. A refusal shows a toast, so the next request then waits longer.
+   */
   async function load() {
     const reply = await getTaskLimits(taskId).catch(() => undefined)
-    if (!reply?.data) return
-    limits.value = reply.data
-    hasLoaded = true
+    if (reply?.code === 200) limits.value = reply.data ?? {}
+    else if (!isUnmounted) retryTimer = setTimeout(() => void load(), reply ? 60_000 : 5000)
   }
 
   function report() {
     const { longitude: jd, latitude: wd } = getRecentPosition(place)
     reportPosition({ jd, wd, taskId }).catch(console.info)
-    // If the limits failed to load, requests them again: without them, the forms would require no photos.
-    if (!hasLoaded) void load()
-    timer = setTimeout(report, (limits.value.frequency || 60) * 1000)
+    reportTimer = setTimeout(report, (limits.value.frequency || 60) * 1000)
   }
 
   onMounted(async () => {
@@ -33,7 +34,8 @@ export function useTaskLimits(taskId: string, place: LivePlace) {
   })
   onUnmounted(() => {
     isUnmounted = true
-    clearTimeout(timer)
+    clearTimeout(reportTimer)
+    clearTimeout(retryTimer)
   })
   return limits
 }
