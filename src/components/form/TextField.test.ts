@@ -133,6 +133,21 @@ test.each([numberProps, { inputmode: 'numeric' }])(
   },
 )
 
+test.each([
+  ['number', '10,5', '10.5'],
+  ['number', '1,000', '1000'],
+  ['number', '1,000.5', '1000.5'],
+  ['number', '10，', '10'],
+  ['digit', '1,000', '1000'],
+  ['digit', '10,5', '10'],
+])('in a field of the type %s, the keys %s give %s', async (type, keys, number) => {
+  const { record, input } = await mountField('', { type })
+  for (const key of keys) await input.setValue(input.element.value + key)
+  expect(record.value).toBe(number)
+  await input.trigger('blur')
+  expect(input.element.value).toBe(number)
+})
+
 test('an integer field drops decimals instead of joining them to the integer', async () => {
   const { record, input } = await mountField('', { type: 'digit' })
   for (const typed of ['10.', '10.5']) await input.setValue(typed)

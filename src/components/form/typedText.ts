@@ -39,15 +39,29 @@ export function normalizeNumber(text: string) {
 }
 
 /**
+ * Removes commas that separate thousands, as in "1,000". Any other comma is a decimal point, as some users type it:
+ * "10,5" is not 105.
+ */
+const replaceCommas = (text: string) => text.replace(/,(?=\d{3}(?!\d))/g, '').replace(',', '.')
+
+/**
  * Keeps only what can be part of a number, even an incomplete one such as "-" or "8.". A whole number ends at its
  * decimal point, which stays until the field is left: otherwise a typed "10.5" would become 105.
  */
 export function extractNumber(text: string, { whole = false, minus = true } = {}) {
-  // Some users type a comma as the decimal point: "10,5" is not 105.
-  const plainText = normalizeCharacters(text).replace(/,(?=\d\d?(?!\d))/, '.')
+  const plainText = replaceCommas(normalizeCharacters(text))
   const sign = minus && !whole && plainText.startsWith('-') ? '-' : ''
   const [integer = '', ...decimals] = plainText.replace(/[^\d.]/g, '').split('.')
   return sign + integer + (decimals.length ? `.${whole ? '' : decimals.join('')}` : '')
+}
+
+/**
+ * Returns a number that is being typed with its commas; undefined if it has none. Only the digits after a comma show
+ * whether it is a decimal point, so it must stay in the field. `hadComma`: whether it was there before the last key.
+ */
+export function keepTypedCommas(text: string, hadComma: boolean) {
+  const typed = normalizeCharacters(text).replace(/[^\d.,]/g, '')
+  return /^\d+,$/.test(typed) || (hadComma && typed.includes(',')) ? typed : undefined
 }
 
 /** Removes the incomplete end of a number that is being typed: no record can store "8." or "-". */
