@@ -59,12 +59,15 @@ export function toTimestamp(time: RecordTime) {
   return year ? Date.UTC(year, month - 1, day, hours, minutes, seconds) - zoneOffsetMs : NaN
 }
 
-/** Returns a relative time: 今天 09:30, 昨天 18:00, 12月24日, 2025年3月1日. Components call it through `useSpokenTime`. */
+/**
+ * Returns a relative time: 今天 09:30, 昨天 18:00, 12月24日, 2025年3月1日; "今天" for a date without a time. Components call
+ * it through `useSpokenTime`.
+ */
 export function formatSpokenTime(time: RecordTime, today: string) {
   const day = dayjs(formatDateTime(time))
   if (!time || !day.isValid()) return ''
   const daysAgo = dayjs(today).diff(day.startOf('day'), 'day')
-  if (daysAgo === 0) return day.format('今天 HH:mm')
-  if (daysAgo === 1) return day.format('昨天 HH:mm')
+  if (daysAgo === 0 || daysAgo === 1)
+    return `${daysAgo ? '昨天' : '今天'}${formatDateOrTime(time).slice(10, 16)}`
   return day.format(day.isSame(today, 'year') ? 'M月D日' : 'YYYY年M月D日')
 }

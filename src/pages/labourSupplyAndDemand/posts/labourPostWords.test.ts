@@ -27,5 +27,8 @@ test('formats the number of workers, distance, description and publication time 
     formatPostDistance('0.0', { isOwnList: true }),
   ]).toEqual(['距离未知', '0km', '距离未知', '0.0km'])
   expect(removeLineBreaks('包吃\\n包住\r\n\t随时开工\\')).toBe('包吃包住随时开工\\')
-  expect(formatPublishTime('2025-03-05 08:07:00')).toBe('3月5日 08:07发布')
+  expect(['2025-03-05 08:07:00', '2025-03-05'].map(formatPublishTime)).toEqual([
+    '3月5日 08:07发布',
+    '3月5日发布',
+  ])
 })

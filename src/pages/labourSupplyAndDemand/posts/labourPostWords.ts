@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import type { PostRow } from '@/api/market/labourMarketCalls'
-import { formatDateTime, type RecordTime } from '@/utils/recordTimes'
+import { formatDateOrTime, formatDateTime, type RecordTime } from '@/utils/recordTimes'
 
 const unitsByPayCycle: Record<string, string | undefined> = {
   按日支付: '天',
@@ -51,5 +51,5 @@ export function formatPostDistance(
 
 export function formatPublishTime(time: RecordTime) {
   const day = dayjs(formatDateTime(time))
-  return day.isValid() ? `${day.format('M月D日 HH:mm')}发布` : ''
+  return day.isValid() ? `${day.format('M月D日')}${formatDateOrTime(time).slice(10, 16)}发布` : ''
 }
