@@ -4,15 +4,16 @@ import DateField from './DateField.vue'
 import DateTimeField from './DateTimeField.vue'
 import PeriodField from './PeriodField.vue'
 
-test('cancelling the date picker keeps the date; only the clear button removes it', async () => {
+test('closing the date picker without a change keeps the stored value; the clear button removes it', async () => {
   const field = mount(DateField, {
-    props: { label: '销号时间', modelValue: '2024-03-01', clearable: true },
+    props: { label: '销号时间', modelValue: '2024-03-01 00:00:00' },
   })
   const tap = async (selector: string) => {
     await field.get('.chosen').trigger('click')
     await field.get(selector).trigger('click')
   }
   await tap('.van-picker__cancel')
+  await tap('.van-picker__confirm')
   expect(field.emitted('update:modelValue')).toBeUndefined()
   await tap('.clear')
   expect(field.emitted('update:modelValue')).toEqual([['']])

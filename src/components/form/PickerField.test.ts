@@ -7,11 +7,17 @@ test.each([
   [1, '1'],
   ['1', 1],
   [1, 1],
-])('the stored value %j matches the choice %j and shows its text', (storedValue, choiceValue) => {
-  const choices = [{ text: '自有', value: choiceValue }] as Choice[]
-  const field = mount(PickerField, {
-    props: { label: '来源', modelValue: storedValue as string, choices },
-    global: { config: { warnHandler: () => undefined } },
-  })
-  expect(field.text()).toContain('自有')
-})
+])(
+  'the stored value %j matches the choice %j: it shows its text, and tapping it changes nothing',
+  async (storedValue, choiceValue) => {
+    const choices = [{ text: '自有', value: choiceValue }] as Choice[]
+    const field = mount(PickerField, {
+      props: { label: '来源', modelValue: storedValue as string, choices },
+      global: { config: { warnHandler: () => undefined } },
+    })
+    expect(field.text()).toContain('自有')
+    await field.get('.chosen').trigger('click')
+    await field.get('[role=option]').trigger('click')
+    expect(Object.keys(field.emitted())).not.toContain('change')
+  },
+)
