@@ -2,16 +2,16 @@ import { addResourceRoutes, type Resource } from './addResourceRoutes'
 import type { Listing } from './listing'
 import type { Person } from './people'
 import type { Platform } from './platform'
-import { RequestError } from './reply'
 
 /** Whether a person may edit a business entity: its owner and administrators may. */
 export const canEditEntity = (person: Person, entityId: unknown) =>
-  person.role === 'administrator' || person.entities.some(({ id }) => id === entityId)
+  (!!entityId && person.role === 'administrator') ||
+  person.entities.some(({ id }) => id === entityId)
 
 interface Register<Row> extends Omit<Resource<Row>, 'owner' | 'canEdit' | 'canRead' | 'list'> {
   /** Field with the id of the entity. */
   owner: Extract<keyof Row, string>
-  list: Listing<Row> & {
+  list?: Listing<Row> & {
     path: `/${string}`
     /** Name of the request parameter with the id of the entity. */
     entityParam: string
@@ -24,23 +24,18 @@ interface Register<Row> extends Omit<Resource<Row>, 'owner' | 'canEdit' | 'canRe
  */
 export function addEntityRegisterRoutes<Row extends { id: string }>(
   platform: Platform,
-  { owner, list: { entityParam, ...list }, convertInput, ...resource }: Register<Row>,
+  { owner, list, ...resource }: Register<Row>,
 ) {
   const canEdit = (person: Person, row: Partial<Row>) => canEditEntity(person, row[owner])
   return addResourceRoutes<Row>(platform, {
     ...resource,
     canEdit,
     canRead: (person, row) => !!person && canEdit(person, row),
-    convertInput(input, person) {
-      if (input[owner] !== undefined && !canEdit(person, input))
-        throw new RequestError('您没有权限修改该经营主体的信息')
-      return convertInput?.(input, person) ?? input
-    },
-    list: {
+    list: list && {
       ...list,
       visibleTo: 'members',
       isListed: (row, person, params) =>
-        row[owner] === params[entityParam] && !!person && canEdit(person, row),
+        row[owner] === params[list.entityParam] && !!person && canEdit(person, row),
     },
   })
 }

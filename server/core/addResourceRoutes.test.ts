@@ -32,6 +32,7 @@ beforeEach(async () => {
         rows,
         owner: { entity: 'jyztId' },
         serverFields: () => ({ checked: '0' }),
+        convertInput: ({ kind = '1', ...input }) => ({ ...input, kind }),
         review: {
           pending: { state: 'waiting' },
           approved: { state: 'passed' },
@@ -80,19 +81,23 @@ test.each([
   expect(data).toMatchObject({ total })
 })
 
-test('an `owner` list contains only own records; users can change no others, even with another owner id', async () => {
+test('users can list, add, change and delete only own records, whatever owner id the request contains', async () => {
   const [farmerPhone, cooperativePhone] = ['13800000002', '13800000003']
   expect(await call('POST', '/machines/mine')).toMatchObject({ code: 401 })
+  expect(await call('POST', '/machines/mine', farmerPhone)).toMatchObject({ data: { records: 3 } })
   expect(await call('POST', '/machines/mine', farmerPhone, { jyztId: cooperative })).toMatchObject({
-    data: { records: 3 },
+    data: { records: 0 },
   })
 
   const forgedMachine = { id: '1', jyztId: cooperative, checked: '1', name: '收割机' }
-  const { data: addedMachine } = await call('POST', '/machines', farmerPhone, forgedMachine)
+  expect(await call('POST', '/machines', farmerPhone, forgedMachine)).toMatchObject({ code: 500 })
+  const ownMachine = { ...forgedMachine, jyztId: farmer }
+  const { data: addedMachine } = await call('POST', '/machines', farmerPhone, ownMachine)
   expect(addedMachine).toMatchObject({ jyztId: farmer, checked: '0', name: '收割机' })
   expect(addedMachine.id).toMatch(/^\d{19}$/)
 
   expect(await call('PUT', '/machines', farmerPhone, forgedMachine)).toMatchObject({ code: 500 })
+  expect(await call('PUT', '/machines', cooperativePhone, ownMachine)).toMatchObject({ code: 500 })
   expect(await call('PUT', '/machines', cooperativePhone, forgedMachine)).toMatchObject({
     code: 200,
   })
@@ -108,13 +113,21 @@ test('an `owner` list contains only own records; users can change no others, eve
 })
 
 test('converts a number in a new record to a string; rejects an object in its place, and deep nesting', async () => {
-  const send = (payload: object) => call('POST', '/machines', '13800000002', payload)
+  const send = (payload: object) =>
+    call('POST', '/machines', '13800000002', { jyztId: farmer, ...payload })
   expect(await send({ kind: 5 })).toMatchObject({ data: { name: '', kind: '5' } })
   expect(await send({ name: { first: '插秧机' } })).toMatchObject({ code: 500 })
 
   let endless: object = {}
   for (let level = 0; level < 10_000; level++) endless = { endless }
   expect(await send(endless)).toMatchObject({ code: 500, msg: '请求内容无法识别' })
+})
+
+test('an update keeps what the request leaves out, and stores what it empties', async () => {
+  const changes = { id: '8', name: null }
+  expect(await call('PUT', '/machines', '13800000002', changes)).toMatchObject({
+    data: { name: '', kind: '12' },
+  })
 })
 
 test('a list with a parameter in its path is filtered by the query', async () => {
@@ -126,6 +139,7 @@ test('a list with a parameter in its path is filtered by the query', async () =>
 test('a record that was rejected in its review can be changed, and is then reviewed again', async () => {
   const phone = '13800000002'
   const { data: addedMachine } = await call('POST', '/machines', phone, {
+    jyztId: farmer,
     name: rejectedWord,
     state: 'passed',
   })
@@ -147,7 +161,9 @@ test('a record that was rejected in its review can be changed, and is then revie
 test('cancelling an account deletes its records and no others', async () => {
   const cancelledPerson = createAccount('13900000002', 'password')
   cancelledPerson.entities.push({ id: 'farm', name: '', shzt: '1' })
-  const { data: addedMachine } = await call('POST', '/machines', cancelledPerson.phone)
+  const { data: addedMachine } = await call('POST', '/machines', cancelledPerson.phone, {
+    jyztId: 'farm',
+  })
   cancelAccount(cancelledPerson)
   expect(await call('GET', `/machines/${addedMachine.id}`)).toMatchObject({ code: 500 })
   expect(await call('GET', '/machines')).toMatchObject({ data: { total: 12 } })

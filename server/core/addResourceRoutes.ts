@@ -37,7 +37,7 @@ export interface Resource<Row> {
   rows: Row[]
   /** Field with the id of the owner: a person, or one of the person's business entities. */
   owner?: { user: Field<Row> } | { entity: Field<Row> }
-  /** Whether a non-owner may edit a row. If the rows have no `owner`, this also decides who may add one. */
+  /** Whether a non-owner may edit a row. This also decides who may add one for somebody else. */
   canEdit?: (person: Person, row: Row) => boolean
   /** Whether a non-owner may open a single row. By default, only the route's `visibleTo` decides. */
   canRead?: (person: Person | undefined, row: Row) => boolean
@@ -45,11 +45,15 @@ export interface Resource<Row> {
   createdAtField?: Field<Row>
   /** Returns fields of a new row that the server sets. Values for them in `add` and `update` requests are ignored. */
   serverFields?: (person: Person) => Partial<Row>
-  /** Converts or validates the data of a request before it is stored. May throw a `RequestError`. */
+  /**
+   * Converts or validates a record before it is stored. May throw a `RequestError`. For an update, the input is the
+   * stored record with the changes from the request: an update may leave out what it doesn't change.
+   */
   convertInput?: (input: Partial<Row>, person: Person) => Partial<Row>
   /** Simulates a reviewer who accepts or rejects each new or changed row a little later. */
   review?: Review<Row>
   onAdded?: (row: Row, person: Person) => void
+  onUpdated?: (row: Row, previousRow: Row) => void
   onRemoved?: (row: Row) => void
   /** Converts a row for the reply, for example to add data from other resources. */
   convertOutput?: (row: Row, person?: Person) => unknown
@@ -109,18 +113,26 @@ export function addResourceRoutes<Row extends { id: string }>(
   const getVisibleRows = (person: Person | undefined, viewers: Viewers = 'everyone') =>
     viewers === 'owner' ? rows.filter((row) => isOwner(person, row)) : rows
 
+  /** Whether a list's request names another owner than the row's. Requests needn't name one. */
+  const isOtherOwner = (row: Row, { [ownerField ?? '']: ownerId }: RequestParams) =>
+    ownerId !== undefined && ownerId !== row[ownerField!]
+
+  function requireEditRight(person: Person, row: Row) {
+    if (!isOwner(person, row) && !canEdit?.(person, row))
+      throw new RequestError('您没有权限修改该记录')
+  }
+
   function findEditableRow(person: Person, id = '') {
     const row = rows.find((row) => row.id === id)
     if (!row) throw new RequestError('记录不存在或已被删除')
-    if (!isOwner(person, row) && !canEdit?.(person, row))
-      throw new RequestError('您没有权限修改该记录')
+    requireEditRight(person, row)
     return row
   }
 
   const rowConverter = createRowConverter(rows)
 
-  function readInput(request: FastifyRequest, person: Person) {
-    const input = (request.body ?? {}) as Partial<Row>
+  function readInput(request: FastifyRequest, person: Person, storedRow?: Row) {
+    const input: Partial<Row> = { ...storedRow, ...(request.body as Partial<Row>) }
     return resource.convertInput?.(input, person) ?? input
   }
 
@@ -129,17 +141,10 @@ export function addResourceRoutes<Row extends { id: string }>(
       ...rowConverter.convertNewRow(input),
       ...serverFields?.(person),
       id: createId(),
+      ...(createdAtField && { [createdAtField]: formatTime() }),
+      ...(owner && 'user' in owner && { [owner.user]: input[owner.user] ?? person.userId }),
     } as Row
-    const setField = (field: Field<Row>, value: string) => Object.assign(row, { [field]: value })
-    if (createdAtField) setField(createdAtField, formatTime())
-    if (owner && 'user' in owner) setField(owner.user, person.userId)
-    if (owner && 'entity' in owner) {
-      const entity = person.entities.find(({ id }) => id === input[owner.entity])
-      const ownerEntity = entity ?? person.entities[0]
-      if (!ownerEntity) throw new RequestError('请先完成经营主体认证')
-      setField(owner.entity, ownerEntity.id)
-    }
-    if (!owner && canEdit && !canEdit(person, row)) throw new RequestError('您没有权限添加记录')
+    if (ownerField || canEdit) requireEditRight(person, row)
     return row
   }
 
@@ -167,7 +172,9 @@ export function addResourceRoutes<Row extends { id: string }>(
       const person = requireViewer(request, listRoute.visibleTo)
       const requestParams = { ...readParams(request), ...(request.params as RequestParams) }
       return createListData(
-        getVisibleRows(person, listRoute.visibleTo),
+        getVisibleRows(person, listRoute.visibleTo).filter(
+          (row) => listRoute.visibleTo !== 'owner' || !isOtherOwner(row, requestParams),
+        ),
         listRoute,
         requestParams,
         person,
@@ -201,15 +208,21 @@ export function addResourceRoutes<Row extends { id: string }>(
     const row = findEditableRow(person, readIds(request)[0])
     const readonlyFields = [
       'id',
-      ownerField,
+      owner && 'user' in owner && owner.user,
       createdAtField,
       ...Object.keys(serverFields?.(person) ?? {}),
     ]
-    for (const [field, value] of Object.entries<unknown>(
-      rowConverter.convertChanges(readInput(request, person)),
-    ))
-      if (!readonlyFields.includes(field)) Object.assign(row, { [field]: value })
+    const changes = Object.fromEntries(
+      Object.entries(rowConverter.convertChanges(readInput(request, person, row))).filter(
+        ([field]) => !readonlyFields.includes(field),
+      ),
+    )
+    // Refuses to move the record to another owner's entity.
+    requireEditRight(person, { ...row, ...changes })
+    const previousRow = { ...row }
+    Object.assign(row, changes)
     review?.(row)
+    resource.onUpdated?.(row, previousRow)
     return convertOutput(row, person)
   })
   addRoutes(resource.remove, 'DELETE', (request) => {

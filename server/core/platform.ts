@@ -29,6 +29,17 @@ export function readParams({ query, body }: FastifyRequest) {
   return params
 }
 
+/**
+ * Returns the texts that an update changes. Leaves out fields that the body lacks, so that the stored ones stay. Null
+ * becomes an empty string.
+ */
+export function readChanges<Field extends string>({ body }: FastifyRequest, fields: Field[]) {
+  const input = (body ?? {}) as Partial<Record<string, string | number | null>>
+  return Object.fromEntries(
+    fields.filter((field) => field in input).map((field) => [field, String(input[field] ?? '')]),
+  ) as Partial<Record<Field, string>>
+}
+
 /** URL paths that belong to the platform. All others belong to the app. */
 export const platformPaths =
   /^\/(base|portal|brenu|zzhc|zzbt|ai|survey|images|tianditu|geoserver|legal|hosted|socket)\//

@@ -83,9 +83,14 @@ export function toHomepagePosition({ jd, wd }: Pick<SampleEntity, 'jd' | 'wd'>) 
 
 export function writeHomepage(
   entity: SampleEntity,
-  { jd, wd, address, ...additions }: Additions & { jd: string; wd: string; address: string },
+  {
+    jd,
+    wd,
+    address = entity.addr,
+    ...additions
+  }: Partial<Additions & { jd: string; wd: string; address: string }>,
 ) {
-  savedAdditions.set(entity.id, additions)
+  savedAdditions.set(entity.id, { ...getAdditions(entity), ...additions })
   entity.addr = address
   if (jd && wd) [entity.jd, entity.wd] = gcj02ToWgs84(Number(jd), Number(wd))
 }

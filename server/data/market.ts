@@ -15,8 +15,9 @@ export const findProductClass = (code: string) =>
 
 type FarmProduct = (typeof farmProducts)[number]
 
-/** Whether the product's trace still exists. It is deleted with its harvest. */
-const hasTrace = ({ traceSourceId }: FarmProduct) => traces.some(({ id }) => id === traceSourceId)
+/** Whether the product's trace still exists, and is the farm's own. A trace is deleted with its harvest. */
+const hasTrace = ({ traceSourceId, jyztid }: FarmProduct) =>
+  traces.some(({ id, jyztId }) => id === traceSourceId && jyztId === jyztid)
 
 /** Converts a seller's record to the format for buyers. Returns an empty list if the entity isn't certified. */
 function createOffer(product: FarmProduct) {

@@ -114,9 +114,6 @@ export function villageById(id: string | undefined) {
 export const canEditVillageRecord = (person: Person, { villageId }: { villageId: string }) =>
   isCadreOf(person, villageById(villageId))
 
-/** Returns the village with this region code. Throws unless the user is one of its cadres. */
-export function ownVillageByCode(person: Person, code: unknown) {
-  const village = villages.find(({ dictCode }) => dictCode === code)
-  if (!village || !isCadreOf(person, village)) throw new RequestError('您没有权限发布该村的内容')
-  return village
-}
+/** Returns the id of a record's village. For a new record, the request contains only the village's region code. */
+export const villageIdOf = ({ villageId, code }: { villageId?: string; code?: string }) =>
+  villageId ?? villages.find(({ dictCode }) => dictCode === code)?.id ?? ''

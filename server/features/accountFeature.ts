@@ -1,6 +1,6 @@
 import { addResourceRoutes } from '../core/addResourceRoutes'
 import { cancelAccount, people, type Person } from '../core/people'
-import { type Feature, readParams, requireUser } from '../core/platform'
+import { type Feature, readChanges, readParams, requireUser } from '../core/platform'
 import { ok, RequestError } from '../core/reply'
 import { checkSmsCode, sendSmsCode } from '../core/smsCodes'
 import { getFileUrl, isPicture, receiveFile } from '../core/storedFiles'
@@ -71,11 +71,7 @@ export const addAccountRoutes: Feature = (platform) => {
   platform.get('/base/api/sys/user/labelInfo', (request) => ok(requireUser(request).labels))
 
   platform.put('/base/api/sys/user/editUserLabel', (request) => {
-    const person = requireUser(request)
-    const requestParams = readParams(request)
-    person.labels = Object.fromEntries(
-      labelFields.map((field) => [field, requestParams[field] ?? '']),
-    )
+    Object.assign(requireUser(request).labels, readChanges(request, labelFields))
     return ok()
   })
 

@@ -56,9 +56,7 @@ export const addBuyingLeadRoutes: Feature = (platform) => {
     rows: buyingLeads,
     owner: { entity: 'businessId' },
     canEdit: (person, { businessId }) => canEditEntity(person, businessId),
-    convertInput(input, person) {
-      if (input.businessId && !canEditEntity(person, input.businessId))
-        throw new RequestError('您没有权限修改该经营主体的信息')
+    convertInput(input) {
       if (!input.name) throw new RequestError('产品名称必须填写', 206)
       return { ...input, updateTime: formatTime() }
     },

@@ -1,6 +1,6 @@
 import { createReviewer } from '../core/createReviewer'
 import { onAccountCancelled, people, type Person } from '../core/people'
-import { type Feature, readParams, requireUser } from '../core/platform'
+import { type Feature, readChanges, readParams, requireUser } from '../core/platform'
 import { createId, ok, RequestError } from '../core/reply'
 import { getDictionary } from '../data/dictionaries'
 import { createEntity, entities } from '../data/entities'
@@ -154,12 +154,10 @@ export const addCertificationRoutes: Feature = (platform) => {
   })
 
   platform.put('/portal/api/mh/tJyglJyzt', (request) => {
-    const requestParams = readParams(request)
-    const certification = findManagedCertification(requireUser(request), requestParams.id)
-    for (const field of ['addr', 'lxdh', 'lxr', 'yhzh', 'kfyh'] as const)
-      certification[field] = requestParams[field] ?? certification[field]
+    const certification = findManagedCertification(requireUser(request), readParams(request).id)
+    Object.assign(certification, readChanges(request, ['addr', 'lxdh', 'lxr', 'yhzh', 'kfyh']))
     const page = entities.find(({ id }) => id === certification.id)
-    if (page && requestParams.lxdh) page.contact = requestParams.lxdh
+    if (page) page.contact = certification.lxdh
     const { tag } = request.body as { tag?: unknown }
     if (tag !== undefined) certification.tag = toNonEmptyList(tag) ? JSON.stringify(tag) : ''
     return ok()

@@ -125,7 +125,8 @@ export function addClanTreeRoutes(platform: Platform) {
     const member = memberById(requestBody.id)
     const { familyId, parentId, spouseOf } = member
     authoriseEdit(request, familyId)
-    Object.assign(member, validateMember(requestBody), { familyId, parentId, spouseOf })
+    const changedMember = validateMember({ ...member, ...requestBody })
+    Object.assign(member, changedMember, { familyId, parentId, spouseOf })
     return ok()
   })
   platform.delete<{ Params: { id: string } }>(`${membersPath}/:id`, (request) => {

@@ -1,5 +1,5 @@
 import type { FastifyReply, FastifyRequest } from 'fastify'
-import { addResourceRoutes } from '../core/addResourceRoutes'
+import { addResourceRoutes, stringifyObjects } from '../core/addResourceRoutes'
 import { createListData } from '../core/listing'
 import { type Platform, readParams, requireUser } from '../core/platform'
 import { ok, RequestError } from '../core/reply'
@@ -100,9 +100,8 @@ function addForumRoutes(platform: Platform) {
     }),
     // The editor sends the whole record; only these fields are stored.
     convertInput: ({ title = '', content = '', file }) => {
-      if (!title || !Array.isArray(file) || !file.length)
-        throw new RequestError('请填写标题并添加照片', 206)
-      return { title, content, file: JSON.stringify(file) }
+      if (!title || !file?.length) throw new RequestError('请填写标题并添加照片', 206)
+      return stringifyObjects({ title, content, file })
     },
     review: {
       pending: { reviewStatus: 0, flag: 0 },

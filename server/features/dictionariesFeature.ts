@@ -3,7 +3,7 @@ import { ok } from '../core/reply'
 import { getDictionary } from '../data/dictionaries'
 
 export function addDictionaryRoutes(platform: Platform) {
-  for (const path of ['list', 'treeList', 'sysdictByTree', 'tree/list', 'treeByType']) {
+  for (const path of ['treeList', 'sysdictByTree', 'tree/list', 'treeByType']) {
     platform.get<{ Querystring: { dictType?: string } }>(`/base/api/sys/dict/${path}`, (request) =>
       ok(getDictionary(request.query.dictType ?? '')),
     )

@@ -57,9 +57,11 @@ test('a farm moved by its owner has the new position on its page, in the list an
     `${entityPath}/getListByXz?distance=1公里&${positionQuery}`,
   )
   expect(nearbyEntities.rows.map(({ id }) => id)).toEqual([businessId])
-  expect(
-    await sendRequest('GET', `${entityPath}/getNearbyBusinessNum?${positionQuery}`),
-  ).toBeGreaterThan(0)
+  const nearbyMarkers = await sendRequest<{ total: number }>(
+    'GET',
+    `${entityPath}/nearbyBusinessMapIcon?${positionQuery}`,
+  )
+  expect(nearbyMarkers.total).toBeGreaterThan(0)
 })
 
 test('a search near the location of a post finds it without a login', async () => {

@@ -1,7 +1,7 @@
 import type { FastifyRequest } from 'fastify'
 import { canEditEntity } from '../core/addEntityRegisterRoutes'
 import { createListData } from '../core/listing'
-import { type Feature, readParams, requireUser } from '../core/platform'
+import { type Feature, readChanges, readParams, requireUser } from '../core/platform'
 import { ok, RequestError } from '../core/reply'
 import { getDictionary } from '../data/dictionaries'
 import { entities } from '../data/entities'
@@ -83,20 +83,17 @@ export const addEntityOwnerRoutes: Feature = (platform) => {
 
   platform.put('/portal/api/mh/tJyglJyzt/editHomepageInfo', (request) => {
     const { certification, page } = findManagedHomepage(request)
-    const requestParams = readParams(request)
-    const getText = (field: string) => requestParams[field] ?? ''
-    if (!getText('contacts') || !getText('phoneNumber'))
-      throw new RequestError('联系人和联系电话不能为空', 206)
-    const { listPicture } = request.body as { listPicture?: unknown }
-    Object.assign(certification, { lxr: getText('contacts'), lxdh: getText('phoneNumber') })
-    page.contact = getText('phoneNumber')
+    const { contacts = certification.lxr, phoneNumber = certification.lxdh } = readChanges(
+      request,
+      ['contacts', 'phoneNumber'],
+    )
+    if (!contacts || !phoneNumber) throw new RequestError('联系人和联系电话不能为空', 206)
+    Object.assign(certification, { lxr: contacts, lxdh: phoneNumber })
+    page.contact = phoneNumber
+    const { listPicture } = request.body as { listPicture?: string[] | null }
     writeHomepage(page, {
-      wechatAccount: getText('wechatAccount'),
-      shortIntroduce: getText('shortIntroduce'),
-      listPicture: Array.isArray(listPicture) ? listPicture.map(String) : [],
-      address: getText('address'),
-      jd: getText('jd'),
-      wd: getText('wd'),
+      ...readChanges(request, ['wechatAccount', 'shortIntroduce', 'address', 'jd', 'wd']),
+      ...(listPicture !== undefined && { listPicture: listPicture ?? [] }),
     })
     return ok()
   })

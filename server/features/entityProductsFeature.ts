@@ -43,21 +43,16 @@ const productOf = ({ productId }: Partial<FarmSale>) =>
 const withProduct = (sale: FarmSale) => ({ ...sale, productName: productOf(sale)?.mc ?? '' })
 
 /** Takes a sale from its product's remaining yield, or adds it again. Does nothing if the yield is unknown. */
-function changeYield(sale: Partial<FarmSale>, sign: 1 | -1) {
+function changeYield(sale: FarmSale, sign: 1 | -1) {
   const product = productOf(sale)
   if (!product || product.surplusProduction === '') return
   const remainingYield = Number(product.surplusProduction) + sign * Number(sale.salesNum)
   product.surplusProduction = Math.max(0, Number(remainingYield.toFixed(2)))
 }
 
-function toStoredSale(input: Partial<FarmSale>) {
+function validateSale(input: Partial<FarmSale>) {
   if (productOf(input)?.jyztid !== input.businessId)
     throw new RequestError('产品不存在或已被删除', 206)
-  const previousSale = farmSales.find(({ id }) => id === input.id)
-  if (previousSale) {
-    changeYield(previousSale, 1)
-    changeYield(input, -1)
-  }
   return input
 }
 
@@ -92,8 +87,12 @@ export const addEntityProductRoutes: Feature = (platform) => {
   addEntityRegisterRoutes<FarmSale>(platform, {
     rows: farmSales,
     owner: 'businessId',
-    convertInput: toStoredSale,
+    convertInput: validateSale,
     onAdded: (sale) => changeYield(sale, -1),
+    onUpdated(sale, previousSale) {
+      changeYield(previousSale, 1)
+      changeYield(sale, -1)
+    },
     onRemoved: (sale) => changeYield(sale, 1),
     convertOutput: withProduct,
     list: {

@@ -46,16 +46,18 @@ export const toWorkOutput = (work: FarmWork) => ({
   image: work.pictures[0] ?? '',
 })
 
-/** Converts work for storage. If the request contains plantings, their plots become those of the work. */
-const toStoredWork = (input: Partial<FarmWork>): Partial<FarmWork> =>
-  requireOwnPlots(
-    input.plantRecords
-      ? {
-          ...input,
-          dkIds: [...new Set(input.plantRecords.flatMap(({ dkIds }) => dkIds.split(',')))].join(),
-        }
-      : input,
-  )
+/** Converts work for storage. If it belongs to plantings, their plots become those of the work. */
+function toStoredWork({ plantRecords = [], ...input }: Partial<FarmWork>): Partial<FarmWork> {
+  const isOwnPlanting = ({ id }: { id: string }) =>
+    plantings.some((planting) => planting.id === id && planting.jyztId === input.jyztId)
+  if (!plantRecords.every(isOwnPlanting)) throw new RequestError('种养记录不存在', 206)
+  const plotIds = new Set(plantRecords.flatMap(({ dkIds }) => dkIds.split(',')))
+  return requireOwnPlots({
+    ...input,
+    plantRecords,
+    ...(plotIds.size && { dkIds: [...plotIds].join() }),
+  })
+}
 
 const getCreatorField = ({ realName }: Person) => ({ createUserStr: realName })
 

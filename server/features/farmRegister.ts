@@ -10,7 +10,7 @@ interface Register<Row> extends Omit<
   'owner' | 'canEdit' | 'canRead' | 'list' | 'detail' | 'add' | 'update' | 'remove'
 > {
   list?: Listing<Row>
-  /** Routes to add besides those for `list` and `add`. */
+  /** Routes to add besides those for `add` and a given `list`. */
   extraRoutes?: ('detail' | 'update' | 'remove')[]
 }
 
@@ -25,7 +25,7 @@ export function addFarmRegisterRoutes<Row extends { id: string; jyztId: string }
   return addEntityRegisterRoutes<Row>(platform, {
     ...resource,
     owner: 'jyztId' as Extract<keyof Row, string>,
-    list: { ...list, path: `${path}/list`, entityParam: 'jyztId' },
+    list: list && { ...list, path: `${path}/list`, entityParam: 'jyztId' },
     detail: hasRoute('detail') ? { path: `${path}/:id`, visibleTo: 'members' } : undefined,
     add: path,
     update: hasRoute('update') ? path : undefined,
@@ -38,8 +38,7 @@ export function requireOwnPlots<Row extends { jyztId: string; dkIds: string }>(
   input: Partial<Row>,
 ) {
   const ownPlotIds = new Set(landOf(input.jyztId).map(({ id }) => id))
-  const plotIds = input.dkIds?.split(',') ?? []
-  if (input.jyztId && plotIds.some((id) => !ownPlotIds.has(id)))
-    throw new RequestError('地块不存在或已被删除', 206)
+  const plotIds = input.dkIds?.split(',').filter(Boolean) ?? []
+  if (plotIds.some((id) => !ownPlotIds.has(id))) throw new RequestError('地块不存在或已被删除', 206)
   return input
 }

@@ -42,14 +42,14 @@ const toTraceOutput = (trace: FarmTrace) => ({
   ...getClassNames(trace.classify),
   harvestTime: harvests.find(({ id }) => id === trace.harvestId)?.harvestTime ?? '',
   image: trace.pictures[0] ?? '',
-  // Includes missing documents, because an update stores the previous ids in the trace.
-  ...Object.fromEntries(
-    [1, 2, 3, 4].map((kind) => [
-      `detection${kind}`,
-      getDocuments(trace.id).find(({ type }) => Number(type) === kind)?.id,
-    ]),
-  ),
+  ...Object.fromEntries(getDocuments(trace.id).map(({ id, type }) => [`detection${type}`, id])),
 })
+
+/** Removes the documents that a form sends back: only `optionDetection` attaches and detaches them. */
+const withoutDocuments = (input: Partial<FarmTrace>) =>
+  Object.fromEntries(
+    Object.entries(input).filter(([field]) => !field.startsWith('detection')),
+  ) as Partial<FarmTrace>
 
 /** Returns the public data of an entity. */
 function getProducer(id: string) {
@@ -103,6 +103,7 @@ export const addFarmTraceRoutes: Feature = (platform) => {
   const traceResource = addFarmRegisterRoutes<FarmTrace>(platform, 'tJyztTraceSource', {
     rows: traces,
     createdAtField: 'createTime',
+    convertInput: withoutDocuments,
     convertOutput: toTraceOutput,
     list: { textFilters: ['name'] },
     extraRoutes: ['detail', 'update'],
@@ -111,11 +112,7 @@ export const addFarmTraceRoutes: Feature = (platform) => {
   const documentResource = addResourceRoutes<FarmDocument>(platform, {
     rows: farmDocuments,
     canEdit: (person, { jyztId }) => canEditEntity(person, jyztId),
-    convertInput(input, person) {
-      if (!canEditEntity(person, input.jyztId))
-        throw new RequestError('您没有权限修改该经营主体的信息')
-      return { ...input, type: Number(input.type) }
-    },
+    convertInput: (input) => ({ ...input, type: Number(input.type) }),
     review: {
       pending: { auditStatus: 1 },
       approved: { auditStatus: 3 },

@@ -55,10 +55,8 @@ function toDetailOutput(post: LabourPost, person?: Person) {
   return { ...withPublisher(post), headImg, phone, ...(canApply && { isApply }) }
 }
 
-function toStoredPost(input: Partial<LabourPost>, person: Person) {
-  const { jyztid, bt, jg, jszq, supplyOrDemand } = input
-  if (jyztid && !canEditEntity(person, jyztid))
-    throw new RequestError('您没有权限修改该经营主体的信息')
+function toStoredPost(input: Partial<LabourPost>) {
+  const { bt, jg, jszq, supplyOrDemand } = input
   if (!bt) throw new RequestError('标题必须填写', 206)
   if (jg !== '面议' && !payPeriods.includes(jszq ?? ''))
     throw new RequestError('工资结算周期必须填写', 206)

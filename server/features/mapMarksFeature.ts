@@ -92,12 +92,11 @@ export function addMapMarkerRoutes(platform: Platform) {
     )
   })
 
-  const findNearbyEntities = (request: FastifyRequest) =>
-    entities.filter((row) => entityFilters.distance(row, '10', readParams(request)))
   platform.get('/portal/api/mh/tJyglJyzt/nearbyBusinessMapIcon', (request) =>
-    replyWithAllRows(findNearbyEntities(request).map(toEntityMarker)),
-  )
-  platform.get('/portal/api/mh/tJyglJyzt/getNearbyBusinessNum', (request) =>
-    ok(findNearbyEntities(request).length),
+    replyWithAllRows(
+      entities
+        .filter((row) => entityFilters.distance(row, '10', readParams(request)))
+        .map(toEntityMarker),
+    ),
   )
 }

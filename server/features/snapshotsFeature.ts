@@ -24,7 +24,7 @@ const toStoredSnapshot = (input: Partial<SampleSnapshot>): Partial<SampleSnapsho
   ...stringifyObjects(input),
   sight: input.name,
   iconName: pinNameOf(input.clapLowLevel ?? ''),
-  regionCode: String(input.dictCode ?? ''),
+  regionCode: String(input.dictCode ?? input.regionCode ?? ''),
 })
 
 const review = {

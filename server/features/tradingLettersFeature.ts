@@ -29,7 +29,7 @@ export function addTradingLetterRoutes(platform: Platform) {
     convertInput(input) {
       if (!input.xm || !input.sjh || !input.bt || !input.nr)
         throw new RequestError('信件内容不完整')
-      return { ...input, zt: '0', replyTime: '', hfrn: '', fj2: '' }
+      return { ...input, zt: '0', replyUser: '', replyTime: '', hfrn: '', fj2: '' }
     },
     review: { pending: {}, approved: {}, rejected: {}, onReviewed: answerLetter },
     list: [

@@ -2,7 +2,7 @@ import { addResourceRoutes, stringifyObjects } from '../core/addResourceRoutes'
 import type { Platform } from '../core/platform'
 import { getDictionary } from '../data/dictionaries'
 import { villageHomestays, villagePlans } from '../data/villageLayersSamples'
-import { canEditVillageRecord, ownVillageByCode } from '../data/villagesSamples'
+import { canEditVillageRecord, villageIdOf } from '../data/villagesSamples'
 import { getExcerpt } from './villagePostsFeature'
 
 const getTypeLabels = () =>
@@ -18,12 +18,12 @@ export function addVillageLayerRoutes(platform: Platform) {
   addResourceRoutes<(typeof villagePlans)[number]>(platform, {
     rows: villagePlans,
     canEdit: canEditVillageRecord,
-    convertInput: (input, person) => ({
+    convertInput: (input) => ({
       ...stringifyObjects(input),
       isShow: 1,
       typeText: getTypeLabels().get(input.type?.split(',')[0] ?? '') ?? '',
       introductionText: getExcerpt(input.introduction),
-      villageId: ownVillageByCode(person, (input as { code?: string }).code).id,
+      villageId: villageIdOf(input),
     }),
     list: {
       path: `${planPath}/getAllByVillageId`,
@@ -42,11 +42,11 @@ export function addVillageLayerRoutes(platform: Platform) {
     rows: villageHomestays,
     canEdit: canEditVillageRecord,
     createdAtField: 'createTime',
-    convertInput: (input, person) => ({
+    convertInput: (input) => ({
       ...stringifyObjects(input),
       isUp: 1,
       htmlContent: getExcerpt(input.content),
-      villageId: ownVillageByCode(person, (input as { code?: string }).code).id,
+      villageId: villageIdOf(input),
     }),
     list: { path: `${homestayPath}/noLogin/list`, exactFilters: ['villageId', 'isUp'] },
     add: homestayPath,

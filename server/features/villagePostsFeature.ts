@@ -4,7 +4,7 @@ import { getDictionary } from '../data/dictionaries'
 import { villageInvestments } from '../data/villageInvestments'
 import { villageNotices } from '../data/villageNotices'
 import { villageCultures, villageNews, villageSupplies } from '../data/villagePostsSamples'
-import { canEditVillageRecord, ownVillageByCode, villageById } from '../data/villagesSamples'
+import { canEditVillageRecord, villageById, villageIdOf } from '../data/villagesSamples'
 
 /** Kind for the code "0", which the village's home page sends until the user selects a kind. */
 const firstKind = getDictionary('村社新闻类型')[0]!.dictCode
@@ -72,10 +72,7 @@ export function addVillagePostRoutes(platform: Platform) {
   addResourceRoutes<(typeof villageInvestments)[number]>(platform, {
     rows: villageInvestments,
     canEdit: canEditVillageRecord,
-    convertInput: ({ ...input }, person) => ({
-      ...input,
-      villageId: ownVillageByCode(person, (input as { code?: string }).code).id,
-    }),
+    convertInput: (input) => ({ ...input, villageId: villageIdOf(input) }),
     convertOutput: (row) => ({ ...row, htmlContent: row.abstractContent }),
     list: {
       path: `${portalPath}/villageInvestment/getPageList`,
@@ -91,12 +88,12 @@ export function addVillagePostRoutes(platform: Platform) {
     rows: villageCultures,
     canEdit: canEditVillageRecord,
     createdAtField: 'createTime',
-    convertInput: (input, person) => ({
+    convertInput: (input) => ({
       picture: '',
       ...stringifyObjects(input),
       isUp: 1,
       htmlContent: getExcerpt(input.content),
-      villageId: ownVillageByCode(person, (input as { code?: string }).code).id,
+      villageId: villageIdOf(input),
     }),
     list: { path: `${portalPath}/villageCulture/list`, exactFilters: ['villageId', 'type'] },
     detail: '/portal/api/villageCulture/getNoLogin/:id',

@@ -1,6 +1,6 @@
 import { serverDate } from '@/device/serverDate'
 import { appConfig } from './serverAddresses'
-import { responseTimeoutMs } from './transport'
+import { quickResponseTimeoutMs } from './transport'
 
 /** Milliseconds by which the server's clock is ahead of the phone's; 0 until known. */
 let clockOffsetMs = 0
@@ -33,9 +33,9 @@ export async function readServerClock() {
   lastAppStartTime = getAppStartTime()
   lastRequestAt = performance.now()
   const sentAt = Date.now()
-  const url = `${appConfig.baseUrl.dev}/base/api/sys/dict/list?dictType=`
+  const url = `${appConfig.baseUrl.dev}/base/api/sys/dict/treeList?dictType=`
   try {
-    const serverTime = Date.parse((await serverDate.read(url, responseTimeoutMs)) ?? '')
+    const serverTime = Date.parse((await serverDate.read(url, quickResponseTimeoutMs)) ?? '')
     // The server reads its clock about half-way through the request, and cuts off 0 to 999 ms: 500 on average.
     if (serverTime) setServerClock(serverTime + 500, (sentAt + Date.now()) / 2)
   } catch {

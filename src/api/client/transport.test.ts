@@ -17,9 +17,9 @@ const mockSlowResponse = (headersDelayMs: number, bodyDelayMs: number) =>
 test.each([
   ['gives up if the server does not respond', responseTimeoutMs + 1, 0, 'given up'],
   [
-    'waits longer for the body over a slow network',
+    'waits as long again for the body over a slow network',
     responseTimeoutMs - 1,
-    responseTimeoutMs + 1,
+    responseTimeoutMs - 1,
     'read',
   ],
   ['gives up if the body does not arrive completely', 0, 10 * responseTimeoutMs, 'given up'],

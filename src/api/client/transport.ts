@@ -10,11 +10,11 @@ export interface ServerResponse {
 export type Method = 'GET' | 'POST' | 'PUT' | 'DELETE'
 
 /**
- * Timeout in ms for a reply to start: users don't wait for a whole minute. Once started, a reply may take longer,
- * because village networks are slow.
+ * Timeout in ms for a reply to start, and again for all of it to arrive: a busy server and village networks are slow.
  */
-export const responseTimeoutMs = 20_000
-const bodyTimeoutMs = 60_000
+export const responseTimeoutMs = 60_000
+/** Timeout in ms for requests that any server answers at once. */
+export const quickResponseTimeoutMs = 20_000
 
 /** Appends an object's fields to the URL as a query. Ignores other data, such as an id that the path contains. */
 export function withQuery(url: string, data: unknown) {
@@ -51,7 +51,7 @@ export async function send(
       signal: abortController.signal,
     })
     clearTimeout(timer)
-    timer = setTimeout(abortRequest, bodyTimeoutMs)
+    timer = setTimeout(abortRequest, responseTimeoutMs)
     return { statusCode: reply.status, headers: reply.headers, data: parseBody(await reply.text()) }
   } finally {
     clearTimeout(timer)

@@ -57,13 +57,14 @@ export const getEntities = get<Rows<EntityRow>, EntitySearch>(
   '/portal/api/mh/tJyglJyzt/getListByXz',
 )
 /** Returns the entities around a position. */
-export const getNearbyEntities = get<Rows<EntityPoint>, Coordinates>(
+export const getNearbyEntities = get<Rows<EntityPoint> | null, Coordinates>(
   '/portal/api/mh/tJyglJyzt/nearbyBusinessMapIcon',
 )
 /** Counts the entities around a position. */
-export const countNearbyEntities = get<number | string | null, Coordinates>(
-  '/portal/api/mh/tJyglJyzt/getNearbyBusinessNum',
-)
+export async function countNearbyEntities(position: Coordinates) {
+  const { data, ...reply } = await getNearbyEntities(position)
+  return { ...reply, data: Number(data?.total) || 0 }
+}
 
 /** A product on the page of its entity. */
 export interface EntityProduct {
