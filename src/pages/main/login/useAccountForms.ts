@@ -11,7 +11,6 @@ import {
 } from '@/api/people/accountCalls'
 import { type Captcha, loadCaptcha } from '@/api/people/loadCaptcha'
 import { confirm, toast } from '@/app/messages'
-import { onPageShow } from '@/app/pageHooks'
 import { useSmsCountdown } from '@/components/form/useSmsCountdown'
 import { throttleTap } from '@/components/page/throttleTap'
 import { storage } from '@/device/storage'
@@ -42,11 +41,7 @@ export function useAccountForms(isStillHere: () => boolean, onLogin: () => unkno
   const isCaptchaUnused = ref(false)
   const countdown = useSmsCountdown('login')
 
-  onPageShow(() => {
-    const lastPhone = storage.get<string>('ophone') ?? ''
-    forms.password.phone ||= lastPhone
-    forms.reset.phone ||= lastPhone
-  })
+  forms.password.phone = forms.reset.phone = storage.get<string>('ophone') ?? ''
 
   async function renewCaptcha() {
     const newCaptcha = await loadCaptcha()

@@ -18,8 +18,10 @@ test('after a login, returns to the page that asked for it and reloads its data'
   setActivePinia(createPinia())
   const reload = vi.fn()
   effectScope().run(() => onEvent('refreshData', reload))
-  const returnAfterLogin = useReturnAfterLogin()
   const logInAgain = () => {
+    const returnAfterLogin = useReturnAfterLogin()
+    // The user may leave the login page before the response arrives.
+    isInterruptedByLogin.mockReturnValue(false)
     logIn({ token: 'new', userId: '1', jyztId: '7' })
     return returnAfterLogin()
   }
@@ -34,7 +36,7 @@ test('after a login, returns to the page that asked for it and reloads its data'
   // If the login interrupted the user, the business entity selected before stays current.
   useUserStore().setJyztId('8')
   endLogin()
-  isInterruptedByLogin.mockReturnValueOnce(true)
+  isInterruptedByLogin.mockReturnValue(true)
   await logInAgain()
   expect(useUserStore().jyztId).toBe('8')
 })

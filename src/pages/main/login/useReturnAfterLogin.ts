@@ -6,15 +6,16 @@ import { useNavigation } from '@/app/pageHooks'
 import { reLaunch } from '@/app/pageStack'
 
 /**
- * Returns a function that goes back from the login page to the previous page, or to the home tab if there is none. If
+ * Returns a function to call after a login, even if the user has left the login page meanwhile. It goes back from the login page to the previous page, or to the home tab if there is none. If
  * the login of a different user had expired, it always opens the home tab, because the open pages and their input
  * belong to that user.
  */
 export function useReturnAfterLogin() {
   const { navigateBack } = useNavigation()
+  const isInterruption = isInterruptedByLogin()
   return () => {
     if (hasUserChanged()) return reLaunch('/pages/homePage/index/index')
-    const entityId = isInterruptedByLogin() && getPreviousEntityId()
+    const entityId = isInterruption && getPreviousEntityId()
     // A login selects the user's first business entity, so the one selected before is restored.
     if (entityId) chooseEntity(entityId)
     // Reloads records that were loaded without a login: they don't include the user's favourites and applications yet.
