@@ -38,6 +38,11 @@ export const useUserStore = defineStore('user', {
     hasLogin: Boolean(storage.get('hasLogin')),
     company_auth_info: storage.get<AuthRecord>('COMPANY_AUTH_INFO') ?? {},
     jyztId: storage.get<string>('jyztId') ?? '',
+    /**
+     * The entity that the user has chosen among several; empty for the default one. Another browser tab may have another
+     * one, and the storage contains the latest choice of all tabs.
+     */
+    chosenEntityId: storage.get<string>('jyztSelectedId') ?? '',
     /** Last known position of the device, GCJ-02. It may be from an earlier day. */
     location: storage.get<LocatedPlace>('location'),
     /** Address and city of `location`; empty until they have loaded. */
@@ -96,6 +101,7 @@ export const useUserStore = defineStore('user', {
     SET_LOGOUT() {
       storage.clear()
       this.company_auth_info = {}
+      this.chosenEntityId = ''
     },
     setJyztId(id: string) {
       this.jyztId = id

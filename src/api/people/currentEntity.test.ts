@@ -1,4 +1,4 @@
-import { createPinia, setActivePinia } from 'pinia'
+import { createPinia, getActivePinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { storage } from '@/device/storage'
 import { useUserStore } from '@/store/useUserStore'
@@ -27,6 +27,17 @@ test('replaces a chosen entity that no longer exists with the one from the serve
   expect(await loadCurrentEntity()).toMatchObject({ businessId: '9', shzt: '1' })
   expect(useUserStore().jyztId).toBe('9')
   expect(storage.get('jyztSelectedId')).toBeUndefined()
+})
+
+test('a tab keeps its own entity after the user has chosen another one in a second tab', async () => {
+  chooseEntity('7')
+  const firstTab = getActivePinia()!
+  setActivePinia(createPinia())
+  chooseEntity('8')
+  setActivePinia(firstTab)
+  profileMock.mockResolvedValueOnce(profileReply('7', '1'))
+  await loadCurrentEntity()
+  expect(profileMock).toHaveBeenCalledWith({ businessId: '7' })
 })
 
 test.each([

@@ -38,10 +38,9 @@ export function persistCurrentEntity(id: string) {
 /** Sets the entity that the user has chosen among several: on the event `selectRefresh`, or again after a new login. */
 export function chooseEntity(id: string) {
   storage.set('jyztSelectedId', id)
+  useUserStore().chosenEntityId = id
   persistCurrentEntity(id)
 }
-
-const getChosenEntityId = () => storage.get<string>('jyztSelectedId') ?? ''
 
 /**
  * Loads the user's profile with the entity that the user has chosen, or with the server's default one. Returns
@@ -51,8 +50,8 @@ const getChosenEntityId = () => storage.get<string>('jyztSelectedId') ?? ''
 export async function findCurrentEntity(
   onUnreportedError?: () => unknown,
 ): Promise<ProfileSummary | undefined> {
-  const chosenEntityId = getChosenEntityId()
   const user = useUserStore()
+  const { chosenEntityId } = user
   const { token } = user.company_auth_info
   const initialChangeCount = entityChangeCount
   const reply = await getProfileSummary({ businessId: chosenEntityId }).catch(() => undefined)
@@ -60,13 +59,14 @@ export async function findCurrentEntity(
     if (!reply || reply.code === 200) onUnreportedError?.()
     return undefined
   }
-  if (chosenEntityId !== getChosenEntityId() || token !== user.company_auth_info.token)
+  if (chosenEntityId !== user.chosenEntityId || token !== user.company_auth_info.token)
     return undefined
   // The state may be a number; 0 is a valid state.
   const shzt = String((reply.data.shzt as string | number | null) ?? '')
   if (chosenEntityId && !shzt) {
     // The chosen entity no longer belongs to this user.
     storage.remove('jyztSelectedId')
+    user.chosenEntityId = ''
     return findCurrentEntity(onUnreportedError)
   }
   const businessId = reply.data.businessId || chosenEntityId
