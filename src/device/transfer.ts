@@ -1,4 +1,5 @@
 import { Capacitor } from '@capacitor/core'
+import type { Directory as DirectoryName } from '@capacitor/filesystem'
 import { createFolderName, type DeviceFile, toSafeFileName } from './deviceFile'
 import { facility, platform } from './facility'
 import { PermissionRefused, permissions } from './permissions'
@@ -19,20 +20,25 @@ export interface Upload {
 
 interface Download {
   url: string
-  /** Name of the stored file. In the documents folder, it replaces an older file with the same name. */
+  /** Name of the stored file. In the documents folder, it gets a number if there already is a file with this name. */
   name: string
   /** Stores the file in the phone's documents folder, where file managers show it, instead of the app's cache. */
   inDocumentsFolder?: boolean
   /** Called with the download progress, from 0 to 1, if the server sends the total size. */
   onProgress?: (progress: number) => void
+  /** Returns an error if the text of a small file is really a refusal. The file is then deleted. */
+  findRefusal?: (text: string) => Error | undefined
 }
+
+/** Maximum size in bytes of a server's refusal. */
+const maxRefusalSize = 2048
 
 interface TransferFacility {
   /** Sends one file and returns the server's response, whatever its status. Throws if there is no response. */
   upload: (upload: Upload) => Promise<{ statusCode: number; text: string }>
   /**
-   * Downloads a file. Throws if the server doesn't respond or refuses the file; throws `PermissionRefused` without the
-   * storage permission.
+   * Downloads a file. Throws if the server doesn't respond or refuses the file, or the error that `findRefusal` returns;
+   * throws `PermissionRefused` without the storage permission.
    */
   download: (download: Download) => Promise<DeviceFile>
 }
@@ -96,22 +102,38 @@ async function upload({ url, file, field, fields = {}, headers = {}, ...rest }: 
 
 export const transfer = facility<TransferFacility>({
   async native() {
-    const [{ FileTransfer }, { Directory, Filesystem }] = await Promise.all([
+    const [{ FileTransfer }, { Directory, Encoding, Filesystem }] = await Promise.all([
       import('@capacitor/file-transfer'),
       import('@capacitor/filesystem'),
     ])
+
+    /** Returns the path for a new file: adds a number to the name if there already is a file with it. */
+    async function findFreePath(fileName: string, directory: DirectoryName) {
+      const [, stem = '', extension = ''] = /^(.+?)(\.[^.]*)?$/s.exec(fileName) ?? []
+      for (let count = 0; ; count++) {
+        const path = count ? `${stem}(${count})${extension}` : fileName
+        const isTaken = await Filesystem.stat({ path, directory }).then(
+          () => true,
+          () => false,
+        )
+        if (!isTaken) return path
+      }
+    }
+
     return {
       upload,
-      async download({ url, name, inDocumentsFolder, onProgress }) {
+      async download({ url, name, inDocumentsFolder, onProgress, findRefusal }) {
         // Requested here, because the plug-in would request it for each of several parallel downloads.
         if (!(await permissions.request('storage'))) throw new PermissionRefused('storage')
         const directory = inDocumentsFolder ? Directory.Documents : Directory.Cache
         const folder = inDocumentsFolder ? '' : `${createFolderName()}/`
         if (folder) await Filesystem.mkdir({ path: folder, directory, recursive: true })
-        const { uri: path } = await Filesystem.getUri({
-          path: folder + toSafeFileName(name),
+        const fileName = folder + toSafeFileName(name)
+        const file = {
+          path: inDocumentsFolder ? await findFreePath(fileName, directory) : fileName,
           directory,
-        })
+        }
+        const { uri: path } = await Filesystem.getUri(file)
         const progressListener = await FileTransfer.addListener('progress', (status) => {
           if (
             status.url === toAbsoluteUrl(url) &&
@@ -131,19 +153,30 @@ export const transfer = facility<TransferFacility>({
         } finally {
           void progressListener.remove()
         }
+        if (findRefusal && (await Filesystem.stat(file)).size <= maxRefusalSize) {
+          const { data } = await Filesystem.readFile({ ...file, encoding: Encoding.UTF8 })
+          const refusal = findRefusal(data as string)
+          if (refusal) {
+            await Filesystem.deleteFile(file)
+            throw refusal
+          }
+        }
         return { name, path, address: Capacitor.convertFileSrc(path) }
       },
     }
   },
   browser: () => ({
     upload,
-    async download({ url, name, onProgress }) {
+    async download({ url, name, onProgress, findRefusal }) {
       const request = new XMLHttpRequest()
       request.open('GET', url)
       request.responseType = 'blob'
       await sendRequest(request, { onProgress })
       if (request.status !== 200) throw new Error(`${url} answered ${request.status}`)
-      return { name, address: URL.createObjectURL(request.response as Blob) }
+      const blob = request.response as Blob
+      const refusal = blob.size <= maxRefusalSize && findRefusal?.(await blob.text())
+      if (refusal) throw refusal
+      return { name, address: URL.createObjectURL(blob) }
     },
   }),
 })

@@ -2,7 +2,13 @@ import { Capacitor } from '@capacitor/core'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { transfer } from './transfer'
 
-const downloadFile = vi.hoisted(() => vi.fn((_options: { path: string }) => Promise.resolve()))
+/** Texts of the files in the documents folder, by name. */
+const documents = vi.hoisted(() => new Map<string, string>())
+const downloadFile = vi.hoisted(() =>
+  vi.fn(async ({ path, url }: { path: string; url: string }) => {
+    if (path.includes('/documents/')) documents.set(path.split('/').at(-1)!, url.split('#')[1]!)
+  }),
+)
 const storage = vi.hoisted(() => ({
   publicStorage: 'prompt',
   userAnswer: 'granted',
@@ -13,7 +19,14 @@ vi.mock('@capacitor/file-transfer', () => ({
 }))
 vi.mock('@capacitor/filesystem', () => ({
   Directory: { Cache: 'cache', Documents: 'documents' },
+  Encoding: { UTF8: 'utf8' },
   Filesystem: {
+    stat: async ({ path }: { path: string }) => {
+      if (!documents.has(path)) throw new Error('no such file')
+      return { size: documents.get(path)!.length }
+    },
+    readFile: async ({ path }: { path: string }) => ({ data: documents.get(path) }),
+    deleteFile: async ({ path }: { path: string }) => void documents.delete(path),
     checkPermissions: async () => storage,
     requestPermissions: async () => {
       storage.requestCount++
@@ -55,4 +68,18 @@ test('in the cache, parallel downloads with the same name become separate files 
   const paths = downloadFile.mock.calls.map(([{ path }]) => path)
   expect(new Set(paths).size).toBe(2)
   for (const path of paths) expect(path.endsWith(`/${name}`)).toBe(true)
+})
+
+test('in the documents folder, a file never replaces another one, and a refusal isn’t stored', async () => {
+  storage.publicStorage = 'granted'
+  const findRefusal = (text: string) => (text === 'refused' ? new Error(text) : undefined)
+  const download = (text: string) =>
+    transfer.download({ url: `/1#${text}`, name: '附件.pdf', inDocumentsFolder: true, findRefusal })
+  await download('first')
+  await download('second')
+  await expect(download('refused')).rejects.toThrow('refused')
+  expect([...documents]).toEqual([
+    ['附件.pdf', 'first'],
+    ['附件(1).pdf', 'second'],
+  ])
 })

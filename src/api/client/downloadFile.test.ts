@@ -10,7 +10,10 @@ import { fileActions } from '@/device/shareOrSave'
 import { transfer } from '@/device/transfer'
 import { downloadFile } from './downloadFile'
 
-const download = vi.fn(async ({ name }: { name: string }) => ({ name, address: 'blob:1' }))
+const download = vi.fn(async ({ name }: Parameters<typeof transfer.download>[0]) => ({
+  name,
+  address: 'blob:1',
+}))
 const open = vi.fn(async () => {})
 const saveToAlbum = vi.fn(async () => {})
 const saveToDocuments = vi.fn(async () => ({
@@ -68,6 +71,12 @@ test('reports an error from the server or a failed download, and opens nothing',
   await downloadFile('http://a.cn/getForm/7')
   expect(download).not.toHaveBeenCalled()
   expect(currentToast.value?.text).toBe('下载失败')
+
+  download.mockImplementationOnce(async ({ findRefusal }) => {
+    throw findRefusal!('{"code":500,"msg":"请先缴费"}')!
+  })
+  await downloadFile('/a.pdf')
+  expect(currentToast.value?.text).toBe('请先缴费')
 
   currentToast.value = undefined
   download.mockRejectedValueOnce(new Error('404'))

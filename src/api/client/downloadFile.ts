@@ -3,6 +3,7 @@ import { showDeviceError } from '@/app/offerSettings'
 import { type DeviceFile, getDisplayPath } from '@/device/deviceFile'
 import { fileActions } from '@/device/shareOrSave'
 import { transfer } from '@/device/transfer'
+import { findRefusal } from './findRefusal'
 import { withDownloadProgress } from './withDownloadProgress'
 
 const pictureExtensions = ['png', 'jpg', 'jpeg', 'gif', 'bmp', 'webp']
@@ -41,6 +42,7 @@ async function fetchFile(url: string, onProgress: (progress: number) => void) {
     url,
     name: `${Date.now()}.${extension}`,
     onProgress,
+    findRefusal,
   })
   return { file, extension: extension.toLowerCase() }
 }

@@ -1,6 +1,7 @@
 import { loadingWhile } from '@/app/loadingWhile'
 import { showDeviceError } from '@/app/offerSettings'
 import { rememberPage } from '@/app/rememberPage'
+import { FileRefusedError } from './upload'
 
 /**
  * Shows the progress of a download. If it fails, shows a message and returns undefined. If the user has left the page,
@@ -16,7 +17,8 @@ export async function withDownloadProgress<DownloadedFile>(
     )
     return isStillHere() ? file : undefined
   } catch (error) {
-    if (isStillHere()) showDeviceError(error, '下载失败')
+    if (isStillHere())
+      showDeviceError(error, error instanceof FileRefusedError ? error.message : '下载失败')
     return undefined
   }
 }

@@ -1,4 +1,5 @@
 import { showSavedPath } from '@/api/client/downloadFile'
+import { findRefusal } from '@/api/client/findRefusal'
 import { withDownloadProgress } from '@/api/client/withDownloadProgress'
 import { toast } from '@/app/messages'
 import { showDeviceError } from '@/app/offerSettings'
@@ -25,7 +26,7 @@ export async function downloadAttachment(
 ) {
   const isMedia = mediaExtension.test(name)
   const file = await withDownloadProgress((onProgress) =>
-    transfer.download({ url, name, inDocumentsFolder: !isMedia, onProgress }),
+    transfer.download({ url, name, inDocumentsFolder: !isMedia, onProgress, findRefusal }),
   )
   if (!file) return
   if (isMedia) await saveMedia(file, /mp4$/i.test(name) ? 'video' : 'picture')
