@@ -148,13 +148,20 @@ test('removing a file during its upload affects no other file', async () => {
   ])
 })
 
-test('closing the page aborts its uploads', async () => {
+test('closing the page aborts its uploads and starts no others', async () => {
   const photos = mountUploads()
   photos.add({ file: createPickedFiles('a', 'b') })
   await flushTasks()
   unmountPage()
   await flushTasks()
   expect([transfers[0]!.signal?.aborted, getSentNames()]).toEqual([true, ['a']])
+
+  mountUploads().add({ file: createPickedFiles('c', 'd') })
+  await flushTasks()
+  transfers[1]!.resolve(createStoredFile('c'))
+  unmountPage()
+  await flushTasks()
+  expect(getSentNames()).toEqual(['a', 'c'])
 })
 
 test('after a network failure, uploads continue automatically and in their order', async () => {

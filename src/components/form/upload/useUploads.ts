@@ -124,7 +124,10 @@ export function useUploads<Stored extends StoredFile>(
     if (tile.local) URL.revokeObjectURL(tile.local.address)
   }
 
+  let isClosed = false
+
   function startNext() {
+    if (isClosed) return
     const freeSlots =
       maxParallelUploads - tiles.filter(({ status }) => status === 'uploading').length
     const waitingTiles = tiles.filter(({ status }) => status === 'waiting')
@@ -200,7 +203,10 @@ export function useUploads<Stored extends StoredFile>(
   onPageShow(retryAll)
   onNetworkBack(retryAll)
   registerUploads(() => tiles.map(({ initialUrl }) => initialUrl))
-  onScopeDispose(() => tiles.forEach(discard))
+  onScopeDispose(() => {
+    isClosed = true
+    tiles.forEach(discard)
+  })
 
   return {
     tiles,
