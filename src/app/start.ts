@@ -87,8 +87,9 @@ export async function watchForFirstNetwork() {
 let isAsking = false
 
 async function checkLocationService() {
-  // Browsers prompt for location access when a page needs it.
-  if (platform() === 'web' || isAsking || (await permissions.isLocationServiceOn())) return
+  // Browsers prompt for location access when a page needs it. iPhones don't let apps open the settings with this switch,
+  // so the dialog would return each time.
+  if (platform() !== 'android' || isAsking || (await permissions.isLocationServiceOn())) return
   isAsking = true
   await confirm({ title: '提示', content: '请打开定位服务功能', singleButton: true })
   isAsking = false

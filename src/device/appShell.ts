@@ -23,8 +23,12 @@ export async function runOutsideApp<T>(task: () => Promise<T>) {
 
 /** Calls the listener when the app enters or leaves the foreground, but not at its start or for `runOutsideApp`. */
 export async function onForegroundChange(listener: (isInForeground: boolean) => void) {
+  let wasInForeground = true
   const notifyListener = (isInForeground: boolean) => {
-    if (outsideTaskCount === 0) listener(isInForeground)
+    // Android reports the foreground again each time a system dialog over the app closes.
+    const hasChanged = isInForeground !== wasInForeground
+    wasInForeground = isInForeground
+    if (hasChanged && outsideTaskCount === 0) listener(isInForeground)
   }
   if (isNative()) {
     const { App } = await import('@capacitor/app')
@@ -49,13 +53,18 @@ export async function exitApp() {
   await App.exitApp()
 }
 
-/** Sets the colour of the status bar's text. */
+/** Whether pages extend under the status bar. In older Android web views, it has a nearly white bar of its own. */
+const isBarOverPage = () =>
+  parseFloat(getComputedStyle(document.documentElement).getPropertyValue('--safe-top')) > 0
+
+/** Sets the colour of the status bar's text. It is always dark if the bar doesn't have the page's colour. */
 export async function setStatusBarText(textColour: 'dark' | 'light') {
   if (!isNative()) return
   statusBarText = textColour
   const { StatusBar, Style } = await import('@capacitor/status-bar')
   // The plug-in names its styles after the bar's background.
-  await StatusBar.setStyle({ style: textColour === 'dark' ? Style.Light : Style.Dark })
+  const isLight = textColour === 'light' && isBarOverPage()
+  await StatusBar.setStyle({ style: isLight ? Style.Dark : Style.Light })
 }
 
 interface AppleWebView {

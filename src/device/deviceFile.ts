@@ -18,12 +18,21 @@ export const toChosenFile = (file: File): ChosenFile => ({
   file,
 })
 
+/** Types of the videos that iPhones record, by file extension. */
+const videoTypes: Partial<Record<string, string>> = {
+  mov: 'video/quicktime',
+  mp4: 'video/mp4',
+  m4v: 'video/mp4',
+}
+
 /** Reads a device file into a `File`, through its URL. */
 export async function fetchFile({ name, address: url }: DeviceFile) {
   const reply = await fetch(url)
-  if (!reply.ok) throw new Error(`${name} can not be read: ${reply.status}`)
+  // For videos, iPhones send neither an HTTP status nor a type. An unreadable file rejects the promise.
+  if (!reply.ok && reply.status !== 0) throw new Error(`${name} can not be read: ${reply.status}`)
   const blob = await reply.blob()
-  return new File([blob], name, { type: blob.type })
+  const type = blob.type || videoTypes[name.split('.').at(-1)!.toLowerCase()]
+  return new File([blob], name, { type })
 }
 
 /**

@@ -23,6 +23,14 @@ test.each([
   await expect(result).rejects.toMatchObject(expectedError)
 })
 
+test('a video from an iPhone, which reads it without an HTTP status and type, is recognised as a video', async () => {
+  const reply = { ok: false, status: 0, blob: async () => new Blob(['x']) } as Response
+  vi.spyOn(globalThis, 'fetch').mockResolvedValue(reply)
+  chooseFromGallery.mockResolvedValue({ results: [{ webPath: '/a.MOV' }] })
+  const [video] = await chooser.pickMedia({ kind: 'video', source: 'album' })
+  expect(video?.file).toMatchObject({ name: 'a.MOV', type: 'video/quicktime', size: 1 })
+})
+
 test('reads only three photos if the album returns fifty instead of two', async () => {
   const fetchSpy = vi.spyOn(globalThis, 'fetch').mockImplementation(async () => new Response('x'))
   chooseFromGallery.mockResolvedValue({ results: Array(50).fill({ webPath: '/a.jpg' }) })

@@ -61,12 +61,16 @@ async function createFacility(options: () => Promise<PositionOptions>): Promise<
   const { Geolocation } = await import('@capacitor/geolocation')
   return {
     async get(system) {
-      const fix = await withTimeout(Geolocation.getCurrentPosition(await options()), timeoutMs)
+      const fix = await withTimeout(
+        Geolocation.getCurrentPosition({ ...(await options()), timeout: timeoutMs }),
+        timeoutMs,
+      )
       if (!fix) throw new Error('The device did not tell its position')
       return toPosition(fix, system)
     },
     async watch(system, listener) {
-      const intervalOptions = { interval: 1000, minimumUpdateInterval: 1000 }
+      // On iPhones, a timeout ends the watch.
+      const intervalOptions = { interval: 1000, minimumUpdateInterval: 1000, timeout: 60_000 }
       const id = await Geolocation.watchPosition(
         { ...(await options()), ...intervalOptions },
         (fix) => {

@@ -33,8 +33,9 @@ async function createFacility(): Promise<SpeechFacility> {
   }
   return {
     async read(text) {
-      await stop()
+      const stopPreviousReading = stop()
       const abortController = (currentReading = new AbortController())
+      await stopPreviousReading
       // Android's engine never reports that it was stopped.
       const stopPromise = new Promise<void>((resolve) =>
         abortController.signal.addEventListener('abort', () => resolve()),
