@@ -4,6 +4,8 @@ import { inject, type InjectionKey, onBeforeUnmount, onMounted, type Ref } from 
 interface Frame {
   /** The page's scroll container. */
   scroller: Ref<HTMLElement | null>
+  /** Increases when failed pictures and map tiles should load again: see `useRetry`. */
+  retryCount: Readonly<Ref<number>>
 }
 
 export const frameKey: InjectionKey<Frame> = Symbol('frame')

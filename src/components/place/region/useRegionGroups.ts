@@ -1,5 +1,6 @@
-import { onMounted, shallowRef } from 'vue'
+import { computed } from 'vue'
 import type { getRegionGroups, RegionGroup } from '@/api/trading/tradingPortalCalls'
+import { useRecord } from '../../page/useRecord'
 
 export type CityGroup = RegionGroup
 export type City = RegionGroup['list'][number]
@@ -7,14 +8,8 @@ export type City = RegionGroup['list'][number]
 /** Server call for the regions of a `CityPanel`: `getRegionGroups`, or `getTradingRegionGroups` to include counties. */
 export type RequestRegionGroups = typeof getRegionGroups
 
-/** Loads the regions to choose from. Call `load` again when the panel opens, as the first request may have failed. */
+/** Loads the regions to choose from; empty until loaded. */
 export function useRegionGroups(requestGroups: RequestRegionGroups) {
-  const groups = shallowRef<RegionGroup[]>([])
-  async function load() {
-    if (groups.value.length) return
-    const reply = await requestGroups().catch(() => undefined)
-    groups.value = reply?.data ?? []
-  }
-  onMounted(load)
-  return { groups, load }
+  const { record } = useRecord(requestGroups)
+  return computed(() => record.value ?? [])
 }

@@ -3,7 +3,7 @@ import './leafletStyles.css'
 import { type FitBoundsOptions, latLngBounds, layerGroup, Map as LeafletMap } from 'leaflet'
 import type { MapExtent } from '@/api/place/mapMarkCalls'
 import type { LonLat } from '@/utils/coordinates'
-import { type BaseMap, createBaseTiles } from './baseTiles'
+import { type BaseMap, createBaseTiles, retryFailedTiles } from './baseTiles'
 import { drawOutline, type Pin, type Shape, toLatLng } from './leafletLayers'
 import { PinLayer } from './PinLayer'
 import { ShapeCanvas } from './ShapeCanvas'
@@ -98,6 +98,11 @@ export class MapView {
     this.withoutReport(() => this.leaflet.setMaxZoom(maxZoom))
     this.baseLayers.clearLayers()
     for (const layer of createBaseTiles(base)) this.baseLayers.addLayer(layer)
+  }
+
+  /** Requests the tiles again that have failed. */
+  retryTiles() {
+    retryFailedTiles(this.leaflet.getPane('tilePane')!)
   }
 
   /** Replaces the pins of a group. */

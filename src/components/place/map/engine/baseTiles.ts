@@ -26,19 +26,30 @@ function createTileLayer(layerSet: string) {
     maxNativeZoom: 18,
     maxZoom: 22,
   })
-  return layer.on('tileerror', createTileRetry())
+  return layer.on('tileerror', handleTileError)
 }
 
-/** Returns an error handler that requests a failed tile again up to five times, with increasing delays. */
-function createTileRetry() {
-  const nextDelays = new WeakMap<HTMLElement, number>()
-  return ({ tile }: TileErrorEvent) => {
-    const delayMs = nextDelays.get(tile) ?? firstDelayMs
-    if (delayMs > maxDelayMs) return
-    nextDelays.set(tile, delayMs * 2)
-    const { src } = tile as HTMLImageElement
-    setTimeout(() => {
-      if (tile.isConnected) (tile as HTMLImageElement).src = src
-    }, delayMs)
-  }
+/** Delay in ms before the next request for a tile that has failed. */
+const nextDelays = new WeakMap<HTMLElement, number>()
+
+/** Requests a failed tile again up to five times, with increasing delays. */
+function handleTileError({ tile }: TileErrorEvent) {
+  const delayMs = nextDelays.get(tile) ?? firstDelayMs
+  if (delayMs > maxDelayMs) return
+  nextDelays.set(tile, delayMs * 2)
+  setTimeout(() => {
+    // `retryFailedTiles` may have requested the tile meanwhile.
+    if (tile.isConnected && nextDelays.get(tile) === delayMs * 2) requestAgain(tile)
+  }, delayMs)
+}
+
+function requestAgain(tile: HTMLElement) {
+  const { src } = tile as HTMLImageElement
+  ;(tile as HTMLImageElement).src = src
+}
+
+/** Requests all failed tiles of a map again at once, also those that were given up. */
+export function retryFailedTiles(map: HTMLElement) {
+  for (const tile of map.querySelectorAll<HTMLElement>('.leaflet-tile:not(.leaflet-tile-loaded)'))
+    if (nextDelays.delete(tile)) requestAgain(tile)
 }
