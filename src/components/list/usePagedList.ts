@@ -3,10 +3,10 @@ import { readWithRetry } from '@/api/client/call'
 import type { ApiReply } from '@/api/client/request'
 import { loadingWhile } from '@/app/loadingWhile'
 import { networkErrorText, toast } from '@/app/messages'
-import { onNetworkBack } from '@/app/onNetworkBack'
 import { onPageShow } from '@/app/pageHooks'
 import { rememberPage } from '@/app/rememberPage'
 import { rememberChanges } from '@/app/savedChanges'
+import { useRetry } from '@/app/useRetry'
 import type { Search } from './useSearch'
 
 /** Data of a list response. Depending on the endpoint, the rows are in `rows` or in `records`. */
@@ -196,13 +196,12 @@ export function usePagedList<Row>(
   if (options.reloadOnShow) onPageShow(refresh)
   else {
     if (loadOnMount) onMounted(reload)
-    onPageShow(() => {
-      if (isOutdated()) void refresh()
-      // Retries a failed load when the user returns to the page, for example from the login page.
-      else if (['failed', 'login'].includes(state.value)) void retry()
-    })
+    onPageShow(() => isOutdated() && refresh())
   }
-  onNetworkBack(() => state.value === 'failed' && retry())
+  useRetry(
+    () => state.value,
+    () => retry(),
+  )
   if (options.dependencies || options.userFilters || options.enabled || options.search)
     watch(
       [

@@ -5,6 +5,7 @@ import { onNetworkBack } from '@/app/onNetworkBack'
 import { onPageShow, useAutofill, usePage } from '@/app/pageHooks'
 import { hasUnsavedInput, topPage } from '@/app/pageStack'
 import { rememberChanges } from '@/app/savedChanges'
+import { useRetry } from '@/app/useRetry'
 
 /** `missing`: the record doesn't exist. `login`: the user must log in. */
 export type RecordState = 'loading' | 'loaded' | 'missing' | 'failed' | 'login'
@@ -50,6 +51,7 @@ export function useRecord<Data extends object>(
       record.value = undefined
       state.value = 'loading'
     }
+    if (state.value === 'failed' || state.value === 'login') state.value = 'loading'
     const hasChangedSince = reloadAfterSave ? rememberChanges() : () => false
     const reply = await readWithRetry(call).catch(() => undefined)
     if (requestId !== latestRequestId || (keepsInput && hasUnsavedInput(page))) return
@@ -77,7 +79,8 @@ export function useRecord<Data extends object>(
     isOutdated() && !hasUnsavedInput(page) && load({ keepsInput: true })
 
   onPageShow(() => (reloadOnShow || !record.value || hasKeyChanged() ? load() : reloadIfOutdated()))
-  onNetworkBack(() => (state.value === 'failed' ? retry() : reloadIfOutdated()))
+  onNetworkBack(() => record.value && reloadIfOutdated())
+  useRetry(() => state.value, retry)
   // If the key changes while another page is on top, the record loads on return.
   if (recordKey) watch(recordKey, () => hasKeyChanged() && topPage.value === page && load())
   return {
