@@ -4,6 +4,8 @@ import type { DictItem } from '@/api/platform/dictionary'
 export interface Choice {
   text: string
   value: string
+  /** Added by `withStoredChoice`. */
+  isStored?: boolean
 }
 
 /** Dictionary entry field that records store: usually the code, for a few dictionaries the id or label. */
@@ -30,5 +32,5 @@ export function withStoredChoice(
 ): Choice[] {
   const value = String(storedValue ?? '')
   const isOffered = !value || !text || choices.some((choice) => choice.value === value)
-  return isOffered ? choices : [...choices, { text: String(text), value }]
+  return isOffered ? choices : [...choices, { text: String(text), value, isStored: true }]
 }
