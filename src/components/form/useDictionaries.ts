@@ -3,10 +3,7 @@ import { type DictItem, getDictionaries } from '@/api/platform/dictionary'
 import { useRecord } from '../page/useRecord'
 import { choicesOf, type StoredAs } from './choice'
 
-/**
- * Loads dictionaries by name; each is an empty list until loaded. After a network failure they load again when the
- * network is back or the page shows. `when`: whether they are needed yet.
- */
+/** Loads dictionaries by name; each is an empty list until loaded. `when`: whether they are needed yet. */
 export function useDictionaries<Name extends string>(
   names: readonly Name[],
   { when = () => true }: { when?: () => boolean } = {},

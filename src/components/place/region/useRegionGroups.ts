@@ -10,6 +10,6 @@ export type RequestRegionGroups = typeof getRegionGroups
 
 /** Loads the regions to choose from; empty until loaded. */
 export function useRegionGroups(requestGroups: RequestRegionGroups) {
-  const { record } = useRecord(requestGroups)
+  const { record } = useRecord(requestGroups, { reloadAfterSave: false })
   return computed(() => record.value ?? [])
 }
