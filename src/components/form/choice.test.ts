@@ -11,13 +11,13 @@ test.each([
     content: 'a removed code with a label',
     storedValue: 3,
     text: '三',
-    added: [{ text: '三', value: '3' }],
+    added: [{ text: '三', value: '3', isStored: true }],
   },
   {
     content: 'a removed label',
     storedValue: '三',
     text: undefined,
-    added: [{ text: '三', value: '三' }],
+    added: [{ text: '三', value: '三', isStored: true }],
   },
 ])('adds a stored value only if it has a text and isn’t offered: $content', (record) =>
   expect(withStoredChoice(offeredChoices, record.storedValue, record.text)).toEqual([
