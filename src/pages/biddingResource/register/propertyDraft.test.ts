@@ -75,4 +75,9 @@ test('a stored point stays unless an outline is drawn; a stored outline can be r
   expect(replaceOutline(point, [])).toBe(point)
   expect(replaceOutline(point, [ring])).toEqual(toOutline([ring]))
   expect(replaceOutline(toOutline([ring]), [])).toBe('')
+
+  const plot = { geometry: { type: 'Polygon', coordinates: [ring] } }
+  const mixed = JSON.stringify({ features: [plot, { geometry }, plot] })
+  expect(parseOutline(mixed)).toHaveLength(2)
+  expect(replaceOutline(mixed, [ring, ring])).toBe(mixed)
 })

@@ -18,16 +18,17 @@ export const toOutline = (rings: LonLat[][]): Outline | '' =>
 
 type StoredShape = string | object | null | undefined
 
-/** Returns the rings of a stored outline, for a map. A village official may have drawn a point or a line instead. */
-export function parseOutline(gemo: StoredShape): MapRegion[] {
-  const [shape] = readMapData(gemo)
-  const rings = shape?.type === 'Polygon' ? shape.coordinates : []
-  return rings.map((ring, id) => ({ id, rangeList: JSON.stringify(ring) }))
-}
+/** Returns the rings of all stored outlines. A village official may have drawn a point or a line instead. */
+const readRings = (gemo: StoredShape) =>
+  readMapData(gemo).flatMap((shape) => (shape.type === 'Polygon' ? shape.coordinates : []))
+
+/** Returns the stored outlines for a map. */
+export const parseOutline = (gemo: StoredShape): MapRegion[] =>
+  readRings(gemo).map((ring, id) => ({ id, rangeList: JSON.stringify(ring) }))
 
 /**
- * Returns the shape to store after the user has closed the map. The map doesn't show a stored point or line, so this
- * stays unless the user has drawn an outline.
+ * Returns the shape to store after the user has closed the map with these rings. Unless they have changed, the stored
+ * data stays as it is: it may also contain points and lines, which the map doesn't show.
  */
 export const replaceOutline = <Shape extends StoredShape>(gemo: Shape, rings: LonLat[][]) =>
-  rings.length || parseOutline(gemo).length ? toOutline(rings) : gemo
+  JSON.stringify(rings) === JSON.stringify(readRings(gemo)) ? gemo : toOutline(rings)

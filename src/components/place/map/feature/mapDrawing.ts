@@ -7,8 +7,8 @@ import { defaultPinPicture, pinSize } from '../engine/pinPictures'
 
 /** A plot, line or point that a page gives to a map. */
 export interface MapDrawing<Item = unknown> {
-  /** JSON text of a GeoJSON FeatureCollection, WGS-84. */
-  shape?: string | null
+  /** A GeoJSON FeatureCollection or its JSON text, WGS-84. */
+  shape?: string | object | null
   label?: string | null
   /** Colour of a line, or fill colour of a plot that isn't chosen. */
   colour?: string
@@ -32,18 +32,18 @@ export interface MapStyles {
 }
 
 /**
- * Returns a function that reads the shapes of drawings. For an unchanged text it returns the same objects, by which the
+ * Returns a function that reads the shapes of drawings. For unchanged data it returns the same objects, by which the
  * map recognises unchanged shapes.
  */
 export function createShapeReader() {
-  let shapeCache = new Map<string, Geometry[]>()
+  let shapeCache = new Map<string | object, Geometry[]>()
   return (drawings: MapDrawing[]) => {
     const previousCache = shapeCache
     shapeCache = new Map()
     return drawings.map(({ shape }) => {
-      const text = shape ?? ''
-      const geometries = previousCache.get(text) ?? readMapData(text)
-      shapeCache.set(text, geometries)
+      const mapData = shape ?? ''
+      const geometries = previousCache.get(mapData) ?? readMapData(mapData)
+      shapeCache.set(mapData, geometries)
       return geometries
     })
   }
