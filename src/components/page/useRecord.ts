@@ -91,6 +91,8 @@ export function useRecord<Data extends object>(
      * under review.
      */
     refusal,
+    /** Whether the record may be outdated, for example after a failed reload. */
+    isOutdated: () => isOutdated(),
     load: () => load(),
     retry,
   }
