@@ -4,9 +4,9 @@ import { askToRemove } from '@/components/page/askToRemove'
 import type { VillageRecord } from '@/store/useVillageStore'
 import { defaultMapTexts, type LayerItem } from '../mapLayers/layerItem'
 import { useLayer } from '../mapLayers/useLayer'
-import { useLayerEditRight } from '../mapLayers/useLayerEditRight'
 import { type LayerName, layers } from '../mapLayers/villageMapLayers'
 import { openDetail, openForm } from '../mapRecords/layerRecordHandOver'
+import { useVillageEditRight } from '../publishing/useVillageEditRight'
 import { matchesSearch } from './layerSearch'
 
 /** Extends `useLayer` with the records that match the search, and with the actions on records. */
@@ -19,7 +19,7 @@ export function useLayerPage(
   const layer = useLayer(village, initialLayer)
   const { name, kind, kinds, items } = layer
   const settings = computed(() => layers[name.value])
-  const canEdit = useLayerEditRight(() => village().id)
+  const canEdit = useVillageEditRight(() => village().id)
   const currentLayer = computed(() => ({
     layer: name.value,
     village: village(),
