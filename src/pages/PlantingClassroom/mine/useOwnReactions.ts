@@ -16,7 +16,6 @@ import { useUserStore } from '@/store/useUserStore'
 import { classroomKinds, type Reaction } from '../records/classroomKinds'
 import { getSharedList } from '../records/sharedLists'
 import { sendReaction } from '../records/useReactions'
-import { useListRefill } from './useListRefill'
 
 const undoToastTexts = { like: '取消点赞成功!', collect: '取消收藏成功!' }
 
@@ -36,7 +35,6 @@ export function useOwnReactions(reaction: Reaction) {
       rows,
       enabled: () => user.hasLogin,
     })
-    useListRefill(list)
     const pendingIds = new Set<string>()
     return {
       list,
@@ -48,6 +46,7 @@ export function useOwnReactions(reaction: Reaction) {
         if (!isDone) return
         delayedToast.toast(undoToastTexts[reaction])
         rows.value = rows.value.filter((row) => row.id !== id)
+        void list.refresh()
       },
     }
   }

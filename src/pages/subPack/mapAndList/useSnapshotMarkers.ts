@@ -1,8 +1,12 @@
 import { reactive, shallowRef } from 'vue'
 import type { ApiReply, Rows } from '@/api/client/request'
 import type { SnapshotPoi } from '@/api/place/mapMarkCalls'
+import { onReturnAfterChange } from '@/app/savedChanges'
 
-/** Loads the snapshots for a map. Ignores the response to an outdated request. */
+/**
+ * Loads the snapshots for a map, and reloads them after a save on another page. Ignores the response to an outdated
+ * request.
+ */
 export function useSnapshotMarkers(
   fetchMarkers: () => Promise<ApiReply<Partial<Rows<SnapshotPoi>> | null>>,
 ) {
@@ -24,6 +28,7 @@ export function useSnapshotMarkers(
     isEmpty.value = !rows.value.length
   }
 
+  onReturnAfterChange(() => lastRequestId && load())
   return reactive({ rows, total, hasFailed, isEmpty, load })
 }
 
