@@ -38,7 +38,7 @@ const taskId = task!.taskId
 const updatePlots = (person: Person, fields: object) =>
   sendRequest(person, 'PUT dk/updateDk', { taskId, ...fields })
 
-test('checkers and supervisors change only their own fields; updating several plots ignores empty values', async () => {
+test('checkers and supervisors change only their own fields; empty values are stored, also for several plots', async () => {
   const dkbms = (await loadPlots('&status=0')).slice(0, 2).map(({ dkbm }) => dkbm)
   const [firstPlotCode = ''] = dkbms
   const emptyFields = { comments: '', zzdh: '', images_dc: [] }
@@ -59,7 +59,7 @@ test('checkers and supervisors change only their own fields; updating several pl
   expect(await loadPlot(firstPlotCode)).toMatchObject({
     type2: '玉米',
     type2_dc: '大豆',
-    comments: '东边有水',
+    comments: '',
     images: '["b.jpg"]',
   })
 })

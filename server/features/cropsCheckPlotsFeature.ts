@@ -17,19 +17,16 @@ interface CheckRequest extends Partial<Omit<CheckPlot, 'images' | 'images_dc'>> 
 }
 
 const splitFields = (text: string) => text.split(' ') as (keyof CheckPlot)[]
-const checkerFields = splitFields('type2 images degree orientation zzdh comments jd wd')
+const checkerFields = splitFields('type2 images degree orientation zzdh comments cbr jd wd')
 const supervisorFields = splitFields('type2_dc images_dc degree_dc orientation_dc jd_dc wd_dc')
 /** Fields accepted for a new plot, besides its name, outline and area. */
-const newPlotFields = splitFields('type dkdz dknz dkxz dkbz cbr').concat(checkerFields)
+const newPlotFields = splitFields('type dkdz dknz dkxz dkbz').concat(checkerFields)
 
-/** Returns the fields to store. If a request checks several plots, its empty fields leave their values unchanged. */
+/** Returns the fields to store, also empty ones. */
 function getFieldsToStore(checkRequest: CheckRequest, fields: string[]) {
-  const isBatch = (checkRequest.dkbms?.length ?? 0) > 1
-  const hasValue = (value: unknown) =>
-    value !== undefined && !(isBatch && (value === '' || (Array.isArray(value) && !value.length)))
   return Object.fromEntries(
     Object.entries(checkRequest)
-      .filter(([field, value]) => fields.includes(field) && hasValue(value))
+      .filter(([field]) => fields.includes(field))
       .map(([field, value]) => [field, Array.isArray(value) ? JSON.stringify(value) : value]),
   ) as Partial<CheckPlot>
 }

@@ -30,7 +30,7 @@ const plot: CropCheckPlot = {
 test('removing a photo also removes its heading', () => {
   const draft = createDraft([plot])
   draft.photos.tiles[0]!.remove()
-  expect(draft.createPlotCheck('task', place)).toMatchObject({
+  expect(draft.createPlotChecks('task', place)[0]).toMatchObject({
     dkbms: ['1'],
     images: ['b.jpg', 'c.jpg'],
     degree: ',337.5',
@@ -38,7 +38,7 @@ test('removing a photo also removes its heading', () => {
     cbr: '周禾生',
   })
   for (const tile of [...draft.photos.tiles]) tile.remove()
-  expect(draft.createPlotCheck('task', place)).toMatchObject({
+  expect(draft.createPlotChecks('task', place)[0]).toMatchObject({
     images: [],
     degree: '',
     orientation: '',
@@ -46,25 +46,39 @@ test('removing a photo also removes its heading', () => {
 })
 
 test("only a supervisor's check changes the supervisor's position", () => {
-  expect(createDraft([plot]).createPlotCheck('task', place)).toMatchObject({
+  expect(createDraft([plot]).createPlotChecks('task', place)[0]).toMatchObject({
     jd: 112.9,
     jd_dc: 1,
     wd_dc: 2,
   })
-  expect(createDraft([plot], true).createPlotCheck('task', place)).toMatchObject({
+  expect(createDraft([plot], true).createPlotChecks('task', place)[0]).toMatchObject({
     jd_dc: 112.9,
     wd_dc: 28.1,
   })
 })
 
-test('a check of several plots has empty fields at first, and updates each plot on the map', () => {
-  const draft = createDraft([plot, { ...plot, dkbm: '2' }])
+test('a check of several plots changes only what the user has entered, with one request for plots with equal values', () => {
+  const otherPlot = { ...plot, dkbm: '3', comments: '沟边', cbr: '林长青' }
+  const draft = createDraft([plot, { ...plot, dkbm: '2' }, otherPlot])
   expect(getCheckError(draft, { isSupervisor: false }, {})).toBe('校验失败')
   draft.findings.type2 = '玉米'
   expect(getCheckError(draft, { isSupervisor: false }, {})).toBeUndefined()
-  const check = draft.createPlotCheck('task', place)
-  expect(check).toMatchObject({ dkbms: ['1', '2'], images: [], comments: '', cbr: '' })
-  const mapPlots = JSON.parse(serializePlots(check)) as CropCheckPlot[]
+  const storedValues = {
+    type2: '玉米',
+    zzdh: '',
+    images: ['a.jpg', 'b.jpg', 'c.jpg'],
+    degree: '22.5,,337.5',
+    images_dc: ['s.jpg'],
+    degree_dc: '90',
+    jd_dc: 1,
+    wd_dc: 2,
+  }
+  const checks = draft.createPlotChecks('task', place)
+  expect(checks).toMatchObject([
+    { ...storedValues, dkbms: ['1', '2'], cbr: '周禾生', comments: '' },
+    { ...storedValues, dkbms: ['3'], cbr: '林长青', comments: '沟边' },
+  ])
+  const mapPlots = JSON.parse(serializePlots(checks[0]!)) as CropCheckPlot[]
   expect(mapPlots.map(({ dkbm, type2 }) => [dkbm, type2])).toEqual([
     ['1', '玉米'],
     ['2', '玉米'],

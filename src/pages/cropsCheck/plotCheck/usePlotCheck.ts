@@ -2,12 +2,33 @@ import { reactive } from 'vue'
 import { storeSnapshotFile } from '@/api/client/upload'
 import type { CropCheckPlot, PlotCheck, TaskLimits } from '@/api/survey/cropsCheckCalls'
 import { useUploads } from '@/components/form/upload/useUploads'
+import { storedUrls } from '@/utils/storedUrls'
 import { parseHeadings, serializeHeadings } from '../checkRecords/photoHeadings'
 import { getRecentPosition, type LivePlace } from '../map/useLivePlace'
 import { growerRule } from '../plots/growerNameRule'
 import type { CheckRights } from './checkRights'
 
-/** Draft of a check. It covers one plot or several; for several, the fields are initially empty. */
+/** Returns the values stored for a plot, in the format of a request. */
+const getStoredCheck = (plot: CropCheckPlot) => ({
+  type2: plot.type2 ?? '',
+  type2_dc: plot.type2_dc ?? '',
+  zzdh: plot.zzdh ?? '',
+  comments: plot.comments ?? '',
+  cbr: plot.cbr ?? '',
+  images: storedUrls(plot.images),
+  degree: plot.degree ?? '',
+  orientation: plot.orientation,
+  images_dc: storedUrls(plot.images_dc),
+  degree_dc: plot.degree_dc ?? '',
+  orientation_dc: plot.orientation_dc ?? '',
+  jd_dc: plot.jd_dc ?? '',
+  wd_dc: plot.wd_dc ?? '',
+})
+
+/**
+ * Draft of a check. It covers one plot or several. For several, the fields are initially empty, and an empty field
+ * leaves the values of the plots unchanged.
+ */
 export function usePlotCheck(
   plots: CropCheckPlot[],
   { isSupervisor }: Pick<CheckRights, 'isSupervisor'>,
@@ -31,29 +52,42 @@ export function usePlotCheck(
       ? undefined
       : growerRule.message
 
-  /** Returns the request body. The server uses only the fields of the user's role. */
-  function createPlotCheck(taskId: string, place: LivePlace): PlotCheck {
-    const hasSupervisorPhotos = isSupervisor && supervisorsPhotos.storedUrls.length > 0
-    const { longitude, latitude } = getRecentPosition(place)
+  /** Returns what the user has entered, in the format of a request. */
+  function getEnteredValues(): Partial<PlotCheck> {
+    const hasPhotos = !!singlePlot || photos.tiles.length > 0
+    const hasSupervisorPhotos = !!singlePlot || supervisorsPhotos.tiles.length > 0
     const supervisorHeadings = serializeHeadings(supervisorsPhotos.tiles)
     return {
-      ...findings,
-      taskId,
-      dkbms: plots.map(({ dkbm }) => dkbm),
-      cbr: singlePlot?.cbr ?? '',
-      images: photos.storedUrls,
-      ...(singlePlot || photos.tiles.length ? serializeHeadings(photos.tiles) : { degree: '' }),
-      jd: longitude,
-      wd: latitude,
-      images_dc: supervisorsPhotos.storedUrls,
-      degree_dc: supervisorHeadings.degree,
-      orientation_dc: supervisorHeadings.orientation,
-      jd_dc: (hasSupervisorPhotos ? longitude : singlePlot?.jd_dc) ?? '',
-      wd_dc: (hasSupervisorPhotos ? latitude : singlePlot?.wd_dc) ?? '',
+      ...Object.fromEntries(Object.entries(findings).filter(([, text]) => singlePlot || text)),
+      ...(hasPhotos && { images: photos.storedUrls, ...serializeHeadings(photos.tiles) }),
+      ...(hasSupervisorPhotos && {
+        images_dc: supervisorsPhotos.storedUrls,
+        degree_dc: supervisorHeadings.degree,
+        orientation_dc: supervisorHeadings.orientation,
+      }),
     }
   }
 
-  return { findings, photos, supervisorsPhotos, getGrowerError, createPlotCheck }
+  /**
+   * Returns the bodies of the requests: one for all plots that get the same values. The server may store all of them,
+   * also empty ones, so each plot keeps its own values wherever the user has entered none.
+   */
+  function createPlotChecks(taskId: string, place: LivePlace): PlotCheck[] {
+    const { longitude: jd, latitude: wd } = getRecentPosition(place)
+    const hasNewPosition = isSupervisor && supervisorsPhotos.storedUrls.length > 0
+    const newValues = { ...getEnteredValues(), ...(hasNewPosition && { jd_dc: jd, wd_dc: wd }) }
+    const checksByContent = new Map<string, PlotCheck>()
+    for (const plot of plots) {
+      const values = { ...getStoredCheck(plot), ...newValues }
+      const content = JSON.stringify(values)
+      const check = checksByContent.get(content) ?? { taskId, dkbms: [], ...values, jd, wd }
+      check.dkbms.push(plot.dkbm)
+      checksByContent.set(content, check)
+    }
+    return [...checksByContent.values()]
+  }
+
+  return { findings, photos, supervisorsPhotos, getGrowerError, createPlotChecks }
 }
 
 export type PlotCheckDraft = ReturnType<typeof usePlotCheck>
