@@ -216,11 +216,14 @@ export async function getCheckTasks(search: { taskName: string }) {
 }
 
 export const getTaskLimits = getById<TaskLimits | null>('/zzhc/api/taskInfo/getLimit/')
-/** Sends the checker's position. `jd` and `wd` are empty strings while it is unknown. */
+/**
+ * Sends the checker's position. `jd` and `wd` are empty strings while it is unknown. Not a write: lists needn't reload
+ * after each report.
+ */
 export const reportPosition = post<
   unknown,
   { jd: number | string; wd: number | string; taskId: string }
->('/zzhc/api/dkUserRecords')
+>('/zzhc/api/dkUserRecords', { isWrite: false })
 
 /**
  * Returns the plots of a region. `level` must be 5. `flag`: "0" checked by the user today, "1" by the user this week,

@@ -35,21 +35,4 @@ export interface CheckMapPage {
   place: LivePlace
   /** Shows changes on the hosted map that the server has already stored; `plots` is a JSON array as a string. */
   updateDelDK: (kind: 'modifyDK' | 'deleteDK', plots: string) => void
-  refreshMap: () => void
-}
-
-/**
- * Waits for a request that changes a plot. If the response is lost, reloads the map, where the user can see whether the
- * change was stored.
- */
-export async function refreshMapOnError<Reply>(
-  map: Partial<CheckMapPage>,
-  pendingRequest: Promise<Reply>,
-) {
-  try {
-    return await pendingRequest
-  } catch (cause) {
-    map.refreshMap?.()
-    throw cause
-  }
 }

@@ -12,7 +12,8 @@ export function useFollowing(map: Readonly<Ref<PlotCheckMapMethods | null>>, pla
   function startMarkerUpdates() {
     clearInterval(timer)
     timer = setInterval(() => {
-      const { longitude, latitude, direction } = place
+      const { longitude, latitude } = place
+      const direction = place.direction || 0
       if (!isKnown(place)) return
       // Without coordinates, the map only rotates the marker.
       if (isFollowing.value) map.value?.showUser(longitude, latitude, direction, true)
