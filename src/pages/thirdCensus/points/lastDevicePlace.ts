@@ -20,13 +20,20 @@ export function getLastDevicePlace(): LocatedPlace | undefined {
   return point && { lon: point[0], lat: point[1], time, address }
 }
 
-/** Returns the surveyor's recently stored or current position, WGS-84; undefined if the device can't provide it. */
-export async function locateSurveyor() {
+function getRecentPlace() {
   const last = getLastDevicePlace()
-  if (isRecent(last)) return last
+  return isRecent(last) ? last : undefined
+}
+
+/** Returns the surveyor's recently stored or current position, WGS-84; undefined if the device can't provide it. */
+export const locateSurveyor = async () => getRecentPlace() ?? findNewPosition()
+
+/** Like `locateSurveyor`, but returns the stored position only if the device can't provide a new one. */
+export async function findNewPosition() {
   const fix = await position.get('wgs84').catch(console.info)
-  if (fix) storePlace(fix)
-  return fix || undefined
+  if (!fix) return getRecentPlace()
+  storePlace(fix)
+  return fix
 }
 
 export const storePlace = ({ lon: jd, lat: wd, time, address }: LocatedPlace) =>

@@ -34,6 +34,10 @@ test('looks up the address of new coordinates, typed or picked, and clears the o
     await waitForLookup()
     expect(point.address).toBe(address)
   }
+  // The surveyor has opened the point from the map, without moving it.
+  setPosition({ jd: 113.05, wd: 28.2 })
+  await waitForLookup()
+  expect(point.address).toBe('霁塘社区')
   expect(geocoder).toHaveBeenCalledOnce()
 
   geocoder.mockReturnValue(new Promise(() => {}))

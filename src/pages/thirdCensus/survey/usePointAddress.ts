@@ -39,14 +39,14 @@ export function usePointAddress(point: SamplePoint) {
       return result.formatted_address ? { address: result.formatted_address } : undefined
     })
 
-  /** Sets the position that the user picked on a map, in WGS-84, and looks up its address. */
+  /** Sets the position that the user picked on a map, in WGS-84, and looks up its address unless it is known. */
   function setPosition({ jd, wd }: Pick<SamplePoint, 'jd' | 'wd'>) {
     const newCoordinates = pointOf(jd, wd)
     if (!newCoordinates) return
     if (!isSamePlace(newCoordinates, getCoordinates())) point.address = ''
     const [lon, lat] = roundPoint(newCoordinates)
     Object.assign(point, { jd: lon.toFixed(6), wd: lat.toFixed(6) })
-    pendingLookup = lookUpAddress()
+    pendingLookup = point.address ? Promise.resolve() : lookUpAddress()
   }
 
   async function lookUpTypedCoordinates() {
