@@ -37,8 +37,16 @@ function mediaOf(picture: string, id: string, isAdditional: boolean) {
   return { file, fileType: 'picture' }
 }
 
-/** Returns the name of the map pin for a kind: the kind's own name, except for guesthouses. */
-export const pinNameOf = (kind: string) => (kind === '乡村民宿' ? '乡村住宿' : kind)
+/** Names of the map pins for kinds that have none with their own name. */
+const pinNames: Partial<Record<string, string>> = {
+  乡村民宿: '乡村住宿',
+  佛教: '名胜古迹',
+  道教: '名胜古迹',
+  伊斯兰教: '名胜古迹',
+  天主教: '名胜古迹',
+  基督教: '名胜古迹',
+}
+export const pinNameOf = (kind: string) => pinNames[kind] ?? kind
 
 const commentTexts = ['风景很美，下次还来', '路好走，停车方便', '价格实在', '周末人多，建议早点到']
 
