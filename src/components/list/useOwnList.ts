@@ -6,7 +6,7 @@ import { useSearch } from './useSearch'
 
 /**
  * The current business entity's records of one kind, with search and deletion. The list reloads whenever its page
- * shows, so a form only needs to navigate back.
+ * shows, because the numbers of applications and matches may have changed.
  */
 export function useOwnList<Row extends { id: string }>(
   load: EntityRecordLoader<Row>,
