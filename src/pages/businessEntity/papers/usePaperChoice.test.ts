@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
-import { shallowRef } from 'vue'
+import { ref, shallowRef } from 'vue'
 import type { Detection } from '@/api/farm/traceCalls'
+import type { PagedList } from '@/components/list/usePagedList'
 import { usePaperChoice } from './usePaperChoice'
 
 const navigateBack = vi.hoisted(() => vi.fn())
@@ -9,6 +10,8 @@ vi.mock('@/app/pageHooks', () => ({ useNavigation: () => ({ navigateBack }) }))
 vi.mock('@/api/farm/traceCalls', () => ({ toggleDetection }))
 
 const papers = [{ id: '1', isOption: 1 }, { id: '2' }] as Detection[]
+const changedPapers = [{ id: '1' }, { id: '2', isOption: 1 }] as Detection[]
+type ListState = PagedList<Detection>['state']['value']
 
 test.each([
   ['refused', () => Promise.resolve({ code: 500 }), '1', 0],
@@ -23,10 +26,10 @@ test.each([
     const onChanged = vi.fn()
     const rows = shallowRef(papers)
     const refresh = async () => {
-      if (outcome.startsWith('done'))
-        rows.value = [{ id: '1' }, { id: '2', isOption: 1 }] as Detection[]
+      if (outcome.startsWith('done')) rows.value = changedPapers
     }
-    const { selectedId, toggle } = usePaperChoice({ rows, refresh }, '7', onChanged)
+    const state = ref<ListState>('end')
+    const { selectedId, toggle } = usePaperChoice({ rows, state, refresh }, '7', onChanged)
     toggle(papers[1]!)
     expect(selectedId.value).toBe('2')
     await vi.waitFor(() => expect(selectedId.value).toBe(storedId))
@@ -35,3 +38,23 @@ test.each([
     expect(navigateBack).toHaveBeenCalledTimes(closeCount)
   },
 )
+
+test('after a lost response, a second tap never undoes a change that was stored', async () => {
+  toggleDetection.mockReset().mockRejectedValueOnce(new Error('no answer'))
+  const rows = shallowRef(papers)
+  const state = ref<ListState>('end')
+  const refresh = vi.fn().mockImplementationOnce(async () => void (state.value = 'failed'))
+  const onChanged = vi.fn()
+  const { selectedId, toggle } = usePaperChoice({ rows, state, refresh }, '7', onChanged)
+  toggle(papers[1]!)
+  await vi.waitFor(() => expect(selectedId.value).toBe('1'))
+
+  refresh.mockImplementationOnce(async () => {
+    state.value = 'end'
+    rows.value = changedPapers
+  })
+  vi.spyOn(performance, 'now').mockReturnValue(Infinity)
+  toggle(papers[1]!)
+  await vi.waitFor(() => expect(onChanged).toHaveBeenCalledOnce())
+  expect(toggleDetection).toHaveBeenCalledOnce()
+})

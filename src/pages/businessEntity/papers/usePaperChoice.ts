@@ -13,7 +13,7 @@ import { isFlagSet } from '@/utils/isFlagSet'
  * after a successful change.
  */
 export function usePaperChoice(
-  { rows, refresh }: Pick<PagedList<Detection>, 'rows' | 'refresh'>,
+  { rows, state, refresh }: Pick<PagedList<Detection>, 'rows' | 'state' | 'refresh'>,
   traceSourceId: string,
   onChanged: () => void,
 ) {
@@ -24,18 +24,22 @@ export function usePaperChoice(
 
   /**
    * The same request attaches and detaches a paper, so a second one would undo the first. The page therefore accepts no
-   * taps meanwhile, and if the response is lost, the reloaded list shows whether the change was stored.
+   * taps meanwhile, and if the response is lost, the reloaded list shows whether the change was stored. As long as the
+   * list can't reload, no other request is sent.
    */
   const toggle = throttleTap(async ({ id }: Detection) => {
     const isStillHere = rememberPage()
     const wantedId = selectedId.value === id ? undefined : id
     selectedId.value = wantedId
     const isStored = await loadingWhile('正在保存', async () => {
-      const reply = await toggleDetection({ id, traceSourceId }).catch(() => undefined)
-      // If the server has refused, the user has already seen its error message.
-      if (reply) return reply.code === 200
-      await refresh()
-      if (attachedId.value === wantedId) return true
+      if (state.value === 'failed') await refresh()
+      if (state.value !== 'failed' && attachedId.value !== wantedId) {
+        const reply = await toggleDetection({ id, traceSourceId }).catch(() => undefined)
+        // If the server has refused, the user has already seen its error message.
+        if (reply) return reply.code === 200
+        await refresh()
+      }
+      if (state.value !== 'failed' && attachedId.value === wantedId) return true
       if (isStillHere()) toast(networkErrorText)
       return false
     })
