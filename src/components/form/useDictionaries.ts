@@ -8,8 +8,9 @@ export function useDictionaries<Name extends string>(
   names: readonly Name[],
   { when = () => true }: { when?: () => boolean } = {},
 ) {
-  const { record, state, load, retry } = useRecord<Record<Name, DictItem[]>>(async () =>
-    when() ? getDictionaries(names) : { code: 200, data: null },
+  const { record, state, load, retry } = useRecord<Record<Name, DictItem[]>>(
+    async () => (when() ? getDictionaries(names) : { code: 200, data: null }),
+    { reloadAfterSave: false },
   )
   watch(when, (needed) => (needed && !record.value ? load() : undefined))
 
