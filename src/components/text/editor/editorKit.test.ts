@@ -2,8 +2,8 @@ import { Editor } from '@tiptap/core'
 import { expect, test, vi } from 'vitest'
 import { getStyleValue, withStyleValue } from './blockStyle'
 import { editorKit } from './editorKit'
-import { toEditorHtml, toStoredHtml } from './editorText'
-import { textTools } from './editorTools'
+import { removeLocalPictures, toEditorHtml, toStoredHtml } from './editorText'
+import { insert, textTools } from './editorTools'
 
 // The sanitizer needs DOM functions that the test environment doesn't have.
 vi.mock('../cleanHtml', () => ({
@@ -21,7 +21,7 @@ test('an edit keeps the formatting from other editors, but removes script links'
     <table width="90%"><tr><td width="120" colspan="2">格</td></tr></table>
     <p><a href="https://a.example/b">去</a><a href="javascript:alert(1)">坏</a></p>
     <p><img src="/a.jpg" width="200" alt="http://a.example/film.mp4"></p>
-    <video src="/b.mp4"></video>`)
+    <video src="/b.mp4"></video><video><source src="/c.mp4"></video>`)
   editor.commands.insertContentAt(1, '新')
   const text = read(editor)
   for (const part of [
@@ -34,6 +34,7 @@ test('an edit keeps the formatting from other editors, but removes script links'
     'width="200"',
     'alt="http://a.example/film.mp4"',
     'src="/b.mp4"',
+    'src="/c.mp4"',
   ])
     expect(text).toContain(part)
   expect(text).not.toContain('javascript')
@@ -58,6 +59,26 @@ test('toolbar buttons apply and remove their formatting without changing other s
   )
   for (const name of ['居中', '行距', '减少缩进', '减少缩进', '红字']) tap(editor, name)
   expect(read(editor)).toBe('<p style="margin: 10px;">稻</p>')
+})
+
+test('new content keeps a selected picture', () => {
+  const editor = edit('<p>一<img src="/a.jpg">二</p>')
+  editor.commands.setNodeSelection(2)
+  insert(editor, { type: 'image', attrs: { src: '/b.jpg' } })
+  expect(read(editor)).toBe('<p>一<img src="/a.jpg"><img src="/b.jpg">二</p>')
+})
+
+test('an indentation in px shrinks by two characters', () => {
+  const editor = edit('<p style="padding-left: 68px">稻</p>')
+  tap(editor, '减少缩进')
+  expect(read(editor)).toBe('<p style="padding-left: 2em;">稻</p>')
+})
+
+test('removes only those pasted pictures that no other device can load', () => {
+  const storable = '<p>一<img src="https://a.example/b.jpg"><img src="/c.jpg"></p>'
+  expect(removeLocalPictures(storable)).toBe(storable)
+  const local = '<img src="file:///C:/d.png"><img src="blob:e">'
+  expect(removeLocalPictures(local + storable)).toBe(storable)
 })
 
 test('reads and removes one property of a style attribute', () => {

@@ -38,7 +38,13 @@ const VideoNode = Node.create({
   group: 'block',
   atom: true,
   addAttributes: () => keepAttributes('src', 'poster', 'style'),
-  parseHTML: () => [{ tag: 'video[src]' }],
+  parseHTML: () => [
+    { tag: 'video[src]' },
+    {
+      tag: 'video:has(source[src])',
+      getAttrs: (video) => ({ src: video.querySelector('source[src]')!.getAttribute('src') }),
+    },
+  ],
   renderHTML: ({ HTMLAttributes }) => ['video', mergeAttributes(HTMLAttributes, { controls: '' })],
 })
 

@@ -10,6 +10,20 @@ export function toEditorHtml(html: string) {
   return box.innerHTML
 }
 
+/**
+ * Removes pasted pictures that only this device can load, such as "file:" or "blob:" URLs. They would be visible in the
+ * editor, but missing in the stored text.
+ */
+export function removeLocalPictures(html: string) {
+  const template = document.createElement('template')
+  template.innerHTML = html
+  const localPictures = [...template.content.querySelectorAll('img')].filter((picture) =>
+    /^(?!https?:|data:)[a-z-]+:/i.test(picture.getAttribute('src') ?? ''),
+  )
+  for (const picture of localPictures) picture.remove()
+  return localPictures.length ? template.innerHTML : html
+}
+
 /** Converts the editor's HTML for storing: adds a `<br>` to empty lines, which would otherwise have no height. */
 export const toStoredHtml = (html: string) =>
   cleanHtmlText(html.replace(/<(p|h[1-6])((?:\s[^>]*)?)><\/\1>/g, '<$1$2><br></$1>'))

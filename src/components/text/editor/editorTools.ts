@@ -1,4 +1,4 @@
-import type { Editor } from '@tiptap/core'
+import { type Content, type Editor, isNodeSelection } from '@tiptap/core'
 import dayjs from 'dayjs'
 import type { Component } from 'vue'
 import { articleColours } from '@/styles/drawnColours'
@@ -38,6 +38,13 @@ export interface EditorTool {
   act: (editor: Editor) => unknown
   /** Returns whether the text at the cursor has this formatting. */
   isOn?: (editor: Editor) => boolean
+}
+
+/** Inserts content at the cursor, or after a selected picture, which it would otherwise replace. */
+export function insert(editor: Editor, content: Content) {
+  const { selection } = editor.state
+  const position = isNodeSelection(selection) ? selection.to : selection
+  return editor.chain().focus().insertContentAt(position, content).run()
 }
 
 const createMarkTool = (name: string, icon: Component, type: string): EditorTool => ({
@@ -147,13 +154,16 @@ const createListTool = (
 })
 
 const indentStepEm = 2
+/** Font size of a text in px, `--font-title`. Other editors indent in px. */
+const textSizePx = 17
 /** Changes the indentation: of a list item by one level, of any other paragraph by two characters. */
 function indent(editor: Editor, steps: 1 | -1) {
   const item = ['listItem', 'taskItem'].find((type) => editor.isActive(type))
   if (item && steps > 0) return editor.chain().focus().sinkListItem(item).run()
   if (item) return editor.chain().focus().liftListItem(item).run()
   return changeStyle(editor, 'padding-left', (before = '0') => {
-    const ems = Math.min(parseFloat(before) + steps * indentStepEm, 8 * indentStepEm)
+    const oldEms = parseFloat(before) / (before.endsWith('px') ? textSizePx : 1)
+    const ems = Math.min(oldEms + steps * indentStepEm, 8 * indentStepEm)
     return ems > 0 ? `${ems}em` : undefined
   })
 }
@@ -176,7 +186,7 @@ export const textTools: EditorTool[] = [
   {
     name: '日期',
     icon: DateIcon,
-    act: (editor) => editor.chain().focus().insertContent(dayjs(today()).format('YYYY/M/D')).run(),
+    act: (editor) => insert(editor, dayjs(today()).format('YYYY/M/D')),
   },
   createListTool('清单', ChecksIcon, 'taskList', 'toggleTaskList'),
   createListTool('编号', NumbersIcon, 'orderedList', 'toggleOrderedList'),
