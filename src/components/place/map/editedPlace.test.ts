@@ -44,6 +44,12 @@ test.each<Row>([
   ['a typed address that the geocoder doesn’t know', [type('老屋'), geocode()], '老屋', undefined],
   ['an undone edit', [type(farVillage), geocode(farPoint), type(shop)], shop, shopPoint],
   ['a map confirmed unmoved', [moveMap({ jd: 112.9000001, wd: 28.2 })], shop, shopPoint],
+  [
+    'typing after a map confirmed unmoved',
+    [moveMap({ jd: 112.9, wd: 28.2 }), type('老屋'), geocode()],
+    '老屋',
+    undefined,
+  ],
   ['a moved map', [moveMap(house)], '枫坪村村口', house],
   ['a moved map after typing', [type('老屋'), moveMap(house), moveMap(house)], '老屋', house],
   [

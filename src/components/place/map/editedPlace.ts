@@ -117,14 +117,16 @@ export function confirmPosition(
 ): EditedPlace {
   const previous = positionOf(place)
   const isMoved = !isSamePosition(position, previous)
-  const keepsAddress = !!place.address && !isNamed && (isTyped(place) || !isMoved)
+  // The user has only looked at the map.
+  if (!isMoved && !isNamed && place.address && !isUnmarked(place)) return place
+  const keepsAddress = !isNamed && isTyped(place)
   const address = keepsAddress ? place.address : newAddress
   return {
     address,
     matched: {
       address,
       position: isMoved ? position : previous,
-      isTyped: keepsAddress && isTyped(place),
+      isTyped: keepsAddress,
       isPicked: true,
     },
   }
