@@ -24,6 +24,7 @@ import {
   type MapPlace,
   type PickedPlace,
   pointOf,
+  roundPoint,
   toGcj02,
 } from './mapRecords'
 
@@ -87,8 +88,7 @@ export function useAddressOnMap(
     }).catch(console.info)
     // The user has typed or picked another address meanwhile.
     if (!reply || text !== place.value.address) return
-    const { point } = reply
-    const [jd, wd] = point && !wgs84 ? toGcj02(point) : (point ?? [])
+    const [jd, wd] = (reply.point && (wgs84 ? roundPoint : toGcj02)(reply.point)) ?? []
     const position = jd === undefined || wd === undefined ? undefined : { jd, wd }
     update({ ...place.value, geocoded: { address: text, position } })
   }
