@@ -2,6 +2,7 @@ import { reactive, shallowRef } from 'vue'
 import type { ApiReply, Rows } from '@/api/client/request'
 import type { SnapshotPoi } from '@/api/place/mapMarkCalls'
 import { onReturnAfterChange } from '@/app/savedChanges'
+import { useRetry } from '@/app/useRetry'
 
 /**
  * Loads the snapshots for a map, and reloads them after a save on another page. Ignores the response to an outdated
@@ -19,6 +20,7 @@ export function useSnapshotMarkers(
 
   async function load() {
     const requestId = ++lastRequestId
+    hasFailed.value = false
     const reply = await fetchMarkers().catch(() => undefined)
     if (requestId !== lastRequestId) return
     hasFailed.value = reply?.code !== 200
@@ -28,6 +30,7 @@ export function useSnapshotMarkers(
     isEmpty.value = !rows.value.length
   }
 
+  useRetry(() => (hasFailed.value ? 'failed' : 'loaded'), load)
   onReturnAfterChange(() => lastRequestId && load())
   return reactive({ rows, total, hasFailed, isEmpty, load })
 }

@@ -3,6 +3,7 @@ import { getDictionary } from '@/api/platform/dictionary'
 import { getVillageCultures, getVillagePlans } from '@/api/village/villageLayerCalls'
 import { useLayer } from './useLayer'
 
+vi.mock('@/app/useRetry')
 vi.mock('@/api/platform/dictionary', { spy: true })
 vi.mock('@/api/village/villageLayerCalls', { spy: true })
 

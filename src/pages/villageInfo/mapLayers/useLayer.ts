@@ -1,5 +1,6 @@
 import { computed, ref, shallowRef } from 'vue'
 import { type DictItem, getDictionary } from '@/api/platform/dictionary'
+import { useRetry } from '@/app/useRetry'
 import type { VillageRecord } from '@/store/useVillageStore'
 import type { LayerItem } from './layerItem'
 import { landTypesOf } from './villageListingFacts'
@@ -62,6 +63,10 @@ export function useLayer(village: () => VillageRecord | undefined, initialLayer:
     await loadItems(requestId)
   }
 
+  const retry = () =>
+    entries.value.length ? showKind(kind.value) : showLayer(name.value, getInitialKind)
+  useRetry(() => state.value, retry)
+
   return {
     name,
     kinds,
@@ -78,8 +83,7 @@ export function useLayer(village: () => VillageRecord | undefined, initialLayer:
      */
     reload: (savedKind?: string) =>
       showKind(kinds.value.find(({ value }) => value === savedKind)?.value ?? kind.value),
-    retry: () =>
-      entries.value.length ? showKind(kind.value) : showLayer(name.value, getInitialKind),
+    retry,
     drawings: computed(() => drawingsOf(name.value, items.value, kinds.value)),
     landTypes: computed(() => landTypesOf(entries.value)),
   }
