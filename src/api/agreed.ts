@@ -263,7 +263,7 @@ export {
 } from './platform/homeCalls'
 export {
   getArticles as getZixunList,
-  getNewsArticle as getJyptXwfbId,
+  getNestedArticle as getJyptXwfbId,
   getPublishedArticle as tJyptXwfbMh,
   getArticles as getJyptXwfb,
   getArticles as tJyptXwfb,

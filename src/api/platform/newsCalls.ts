@@ -24,12 +24,12 @@ interface Article extends ArticleRow {
 export const getArticles = get<Rows<ArticleRow>, (PublicationSearch & { wzlx?: string }) | void>(
   '/portal/api/mh/tJyptXwfb/mh/list',
 )
-const getArticle = get<{ data: Article | null } | null, { id: string }>(
+/** This endpoint nests the article one level deeper than others. */
+export const getNestedArticle = get<{ data: Article | null } | null, { id: string }>(
   '/portal/api/mh/tJyptXwfb/mh',
 )
-/** Unwraps the article, which this endpoint nests one level deeper than others. */
 export async function getNewsArticle(input: { id: string }) {
-  const reply = await getArticle(input)
+  const reply = await getNestedArticle(input)
   return { ...reply, data: reply.data?.data ?? null }
 }
 

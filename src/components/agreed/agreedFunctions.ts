@@ -11,6 +11,8 @@ export {
   formatThousands as handelsformatje,
 } from '@/utils/displayFormats'
 export { findLabelInTree as findSiblingNames } from '@/utils/findLabelInTree'
+export { searchNationwide as searchByCN } from '@/api/place/geocoding'
+export { gcj02ToWgs84 as gcj02_to_wgs84, wgs84ToGcj02 as wgs84_to_gcj02 } from '@/utils/coordinates'
 export { shortenRegionCode as removeXzqhZero } from '@/utils/regionCode'
 
 /** Returns the days, hours, minutes and seconds until a time; all but the days have two digits. */
@@ -32,11 +34,16 @@ export const formatDistance = (metres: number) =>
 
 const getCurrentPage = () => document.querySelector('.page:not(.covered)') ?? document
 
-/** Returns the height in px of the first match inside `within`, by default the page on top; 0 if there is none. */
-export const getElementHeight = (selector: string, within: ParentNode = getCurrentPage()) =>
-  Promise.resolve(within.querySelector(selector)?.getBoundingClientRect().height ?? 0)
+/** An element or a component. */
+type Container = ParentNode | { $el: ParentNode }
 
-export const getHeadAreaHeight = async (selector = '#fixedHead', within?: ParentNode) =>
+/** Returns the height in px of the first match inside `within`, by default the page on top; 0 if there is none. */
+export function getElementHeight(selector: string, within: Container = getCurrentPage()) {
+  const element = '$el' in within ? within.$el : within
+  return Promise.resolve(element.querySelector(selector)?.getBoundingClientRect().height ?? 0)
+}
+
+export const getHeadAreaHeight = async (selector = '#fixedHead', within?: Container) =>
   getStatusBarHeight() + (await getElementHeight(selector, within))
 
 /** Converts a WGS-84 ring to a GCJ-02 polygon: a list with this one ring. */

@@ -49,5 +49,6 @@ export const streetAddressOf = (path: RegionPath) => addressOf(path, 5) as Stree
 export const pathOfAddress = (address: Partial<StreetAddress> = {}): RegionPath =>
   addressLevels.flatMap((level): Region[] => {
     const code = address[`${level}Code`]
-    return code ? [{ name: address[level] ?? '', code }] : []
+    // Stored codes may be numbers.
+    return code ? [{ name: address[level] ?? '', code: String(code) }] : []
   })
