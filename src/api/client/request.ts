@@ -21,6 +21,10 @@ export interface ApiReply<Data = unknown> {
 export const getReplyCode = ({ code }: { code?: unknown }) =>
   typeof code === 'number' || typeof code === 'string' ? Number(code || NaN) : NaN
 
+/** Whether the user must log in. For logged-in users, code 401 means that they have no permission. */
+export const requiresLogin = (reply: { code?: number } | undefined) =>
+  reply?.code === 401 && !useUserStore().hasLogin
+
 /** A page of a list. Some calls return only a part of these fields. */
 export interface Rows<Row> {
   rows: Row[]

@@ -1,5 +1,6 @@
 import { mount } from '@vue/test-utils'
-import { expect, test, vi } from 'vitest'
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { effectScope, ref } from 'vue'
 import { currentToast } from '@/app/messages'
 import { pageKey } from '@/app/pageHooks'
@@ -7,6 +8,8 @@ import type { PageContext } from '@/app/pageStack'
 import { countChange } from '@/app/savedChanges'
 import { type PagedListOptions, usePagedList } from './usePagedList'
 import { useSearch } from './useSearch'
+
+beforeEach(() => void setActivePinia(createPinia()))
 
 interface Row {
   id: number

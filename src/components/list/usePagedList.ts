@@ -1,6 +1,6 @@
 import { computed, onMounted, type Ref, ref, shallowRef, watch } from 'vue'
 import { readWithRetry } from '@/api/client/call'
-import type { ApiReply } from '@/api/client/request'
+import { type ApiReply, requiresLogin } from '@/api/client/request'
 import { loadingWhile } from '@/app/loadingWhile'
 import { networkErrorText, toast } from '@/app/messages'
 import { onPageShow } from '@/app/pageHooks'
@@ -146,7 +146,7 @@ export function usePagedList<Row>(
       const loadedIds = new Set(loadedRows.map(identityOf))
       if (loadedRows.length)
         rows.value = [...loadedRows, ...rows.value.filter((row) => !loadedIds.has(identityOf(row)))]
-      state.value = replies[failedReplyIndex]!.code === 401 ? 'login' : 'failed'
+      state.value = requiresLogin(replies[failedReplyIndex]) ? 'login' : 'failed'
       return
     }
     const lastLoadedPage = loadedPages.at(-1)!

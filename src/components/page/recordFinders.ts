@@ -1,6 +1,6 @@
 import { askForLogin } from '@/api/client/askForLogin'
 import type { EntityRecordLoader } from '@/api/client/recordTypes'
-import type { ApiReply } from '@/api/client/request'
+import { type ApiReply, requiresLogin } from '@/api/client/request'
 import type { RecordFinder } from '@/app/featurePackage'
 import { LoginRequiredError, pickIdAndType, RecordRefusedError } from '@/app/linkedQuery'
 import { useUserStore } from '@/store/useUserStore'
@@ -40,7 +40,7 @@ export async function readRecordReply<Data>(
 }
 
 const createReplyError = (code: number, msg?: string | null) =>
-  code === 401 ? new LoginRequiredError(askForLogin) : new RecordRefusedError(msg ?? '')
+  requiresLogin({ code }) ? new LoginRequiredError(askForLogin) : new RecordRefusedError(msg ?? '')
 
 interface PageQuery {
   pageNum: number

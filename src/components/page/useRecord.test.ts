@@ -1,10 +1,13 @@
 import { flushPromises, mount } from '@vue/test-utils'
-import { expect, test, vi } from 'vitest'
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { ref } from 'vue'
 import { pageKey } from '@/app/pageHooks'
 import { type PageContext, topPage } from '@/app/pageStack'
 import { countChange } from '@/app/savedChanges'
 import { useRecord } from './useRecord'
+
+beforeEach(() => void setActivePinia(createPinia()))
 
 type Call = Parameters<typeof useRecord<object>>[0]
 

@@ -1,6 +1,6 @@
 import { computed, shallowRef, watch } from 'vue'
 import { readWithRetry } from '@/api/client/call'
-import type { ApiReply } from '@/api/client/request'
+import { type ApiReply, requiresLogin } from '@/api/client/request'
 import { onNetworkBack } from '@/app/onNetworkBack'
 import { onPageShow, useAutofill, usePage } from '@/app/pageHooks'
 import { hasUnsavedInput, topPage } from '@/app/pageStack'
@@ -67,7 +67,7 @@ export function useRecord<Data extends object>(
       record.value = undefined
       state.value = 'missing'
     } else if (record.value) state.value = 'loaded'
-    else state.value = reply?.code === 401 ? 'login' : 'failed'
+    else state.value = requiresLogin(reply) ? 'login' : 'failed'
   }
 
   const retry = () => {
