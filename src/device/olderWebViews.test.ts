@@ -1,4 +1,18 @@
+import { readFileSync } from 'node:fs'
+import { runInNewContext } from 'node:vm'
 import { expect, test, vi } from 'vitest'
+
+test.each([
+  [structuredClone, []],
+  [undefined, [['tooOld.html']]],
+])('explains a web view that is too old for the app', (cloneFunction, openedPages) => {
+  const replace = vi.fn()
+  runInNewContext(readFileSync('public/checkWebView.js', 'utf8'), {
+    window: { structuredClone: cloneFunction },
+    location: { replace },
+  })
+  expect(replace.mock.calls).toEqual(openedPages)
+})
 
 test('adds the functions that old web views lack', async () => {
   const missingMembers: [object, string[]][] = [
