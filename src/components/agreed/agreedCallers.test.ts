@@ -4,6 +4,8 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { redirectTo } from '@/app/pageStack'
 import { store } from '@/store/allStores'
 import { getElementHeight } from './agreedFunctions'
+import CityPop from './CityPop.vue'
+import { ExistingCities } from './existingCities'
 import NavBar from './NavBar.vue'
 import XMCascader from './XMCascader.vue'
 
@@ -29,6 +31,14 @@ test('the back arrow of `navBar` opens a `pageUrl` with a query', async () => {
   const bar = mount(NavBar, { props: { autoBack: false, pageUrl: '/pages/a?id=7&name=%E7%A8%BB' } })
   await bar.get('button').trigger('click')
   expect(redirectTo).toHaveBeenCalledWith('/pages/a', { id: '7', name: '稻' })
+})
+
+test('`existingCities` calls its entry for all regions "全部"', async () => {
+  const panel = mount(ExistingCities, { props: { cityShow: true, cityList: [] } })
+  const buttons = panel.findAll('button')
+  await buttons.find((button) => button.text() === '全部')!.trigger('click')
+  const choices = panel.getComponent(CityPop).emitted('clickCity')
+  expect(choices).toMatchObject([[{ name: '全部', code: '' }]])
 })
 
 test('`XMCascader` keeps a preset path of texts if the user confirms without a choice', async () => {
