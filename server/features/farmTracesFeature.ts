@@ -45,11 +45,17 @@ const toTraceOutput = (trace: FarmTrace) => ({
   ...Object.fromEntries(getDocuments(trace.id).map(({ id, type }) => [`detection${type}`, id])),
 })
 
-/** Removes the documents that a form sends back: only `optionDetection` attaches and detaches them. */
-const withoutDocuments = (input: Partial<FarmTrace>) =>
-  Object.fromEntries(
+/**
+ * Throws if the harvest belongs to another farm. Removes the documents that a form sends back: only `optionDetection`
+ * attaches and detaches them.
+ */
+function toStoredTrace(input: Partial<FarmTrace>) {
+  const harvest = harvests.find(({ id }) => id === input.harvestId)
+  if (harvest?.jyztId !== input.jyztId) throw new RequestError('收获记录不存在', 206)
+  return Object.fromEntries(
     Object.entries(input).filter(([field]) => !field.startsWith('detection')),
   ) as Partial<FarmTrace>
+}
 
 /** Returns the public data of an entity. */
 function getProducer(id: string) {
@@ -103,7 +109,7 @@ export const addFarmTraceRoutes: Feature = (platform) => {
   const traceResource = addFarmRegisterRoutes<FarmTrace>(platform, 'tJyztTraceSource', {
     rows: traces,
     createdAtField: 'createTime',
-    convertInput: withoutDocuments,
+    convertInput: toStoredTrace,
     convertOutput: toTraceOutput,
     list: { textFilters: ['name'] },
     extraRoutes: ['detail', 'update'],
