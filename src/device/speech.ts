@@ -43,9 +43,9 @@ async function createFacility(): Promise<SpeechFacility> {
       const rate = platform() === 'android' ? 1 : 0.7
       try {
         for (const portion of splitText(text)) {
+          if (abortController.signal.aborted) return
           const speechPromise = TextToSpeech.speak({ text: portion, lang: 'zh-CN', rate })
           await Promise.race([speechPromise, stopPromise])
-          if (abortController.signal.aborted) return
         }
       } finally {
         if (currentReading === abortController) currentReading = undefined
