@@ -1,6 +1,6 @@
 import { computed, getCurrentScope, onScopeDispose } from 'vue'
 import { onNetworkBack } from './onNetworkBack'
-import { onPageShow, usePage } from './pageHooks'
+import { usePage } from './pageHooks'
 import type { PageContext } from './pageStack'
 
 interface PageLoad {
@@ -17,13 +17,18 @@ const pageLoads = new Set<PageLoad>()
  * when the user opens a sheet or menu of this page that has no choices. `retry` must change the state immediately.
  */
 export function useRetry(getState: PageLoad['getState'], retry: PageLoad['retry']) {
-  const load = { page: usePage(), getState, retry }
+  const page = usePage()
+  const load = { page, getState, retry }
   pageLoads.add(load)
-  if (getCurrentScope()) onScopeDispose(() => pageLoads.delete(load))
-
-  onNetworkBack(() => getState() === 'failed' && retry())
   // Runs after the page's other hooks, which may already load the same.
-  onPageShow(() => queueMicrotask(() => /failed|login/.test(getState()) && retry()))
+  const onShow = () => queueMicrotask(() => /failed|login/.test(getState()) && retry())
+  page?.onShow.add(onShow)
+  onNetworkBack(() => getState() === 'failed' && retry())
+  if (getCurrentScope())
+    onScopeDispose(() => {
+      pageLoads.delete(load)
+      page?.onShow.delete(onShow)
+    })
 }
 
 /** Returns the common state of all loads of the calling component's page, and a function that repeats the failed ones. */

@@ -3,6 +3,7 @@ import type { Rows } from '@/api/client/request'
 import { type EntityPoint, getNearbyEntities } from '@/api/people/businessEntityCalls'
 import { getEntityMarks, type MapExtent } from '@/api/place/mapMarkCalls'
 import { loadingWhile } from '@/app/loadingWhile'
+import { useRetry } from '@/app/useRetry'
 import { useUserStore } from '@/store/useUserStore'
 
 interface MarkerFilters {
@@ -48,6 +49,7 @@ export function useMarkers(getFilters: () => MarkerFilters, hasChosenCity = () =
     if (extent) visibleArea = extent
     if (cityName) city = cityName
     const requestId = ++lastRequestId
+    failed.value = false
     const reply = await loadingWhile('加载中', requestMarkers).catch(() => undefined)
     // Another request has been sent meanwhile, for example because the user has moved the map.
     if (requestId !== lastRequestId) return
@@ -59,5 +61,9 @@ export function useMarkers(getFilters: () => MarkerFilters, hasChosenCity = () =
     total.value = result.total
   }
 
+  useRetry(
+    () => (failed.value ? 'failed' : 'loaded'),
+    () => load(),
+  )
   return reactive({ rows, total, failed, load })
 }
