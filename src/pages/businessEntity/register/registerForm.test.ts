@@ -38,3 +38,10 @@ test('an edited record is sent with all its fields, also its entity’s id, and 
   expect(await save()).toBe(errorReply)
   expect(calls.put).toHaveBeenCalledWith(row)
 })
+
+test('derived fields are sent without changing the edited record, so that a failed save leaves it as it was', async () => {
+  const { record, save } = open({ id: '1', jyztid: '6', name: '其他', type: 2 })
+  await save({ name: '修枝' })
+  expect(calls.put).toHaveBeenCalledWith(expect.objectContaining({ id: '1', name: '修枝' }))
+  expect(record.name).toBe('其他')
+})

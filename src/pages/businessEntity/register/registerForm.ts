@@ -29,6 +29,10 @@ export function useRegisterForm<Row extends { id: string; jyztid: string }>(
   const jyztid = (isUpdate && initialRecord?.jyztid) || useUserStore().jyztId
   const record = reactive({ ...emptyRecord, ...(isUpdate && initialRecord), jyztid }) as Row
 
-  const save = () => (isUpdate ? calls.put(record) : calls.add(record))
+  /** Sends the record with `derivedFields`. They aren't written into `record`, which the user may continue to edit. */
+  function save(derivedFields?: Partial<Row>) {
+    const row = { ...record, ...derivedFields }
+    return isUpdate ? calls.put(row) : calls.add(row)
+  }
   return { record, isUpdate, save }
 }

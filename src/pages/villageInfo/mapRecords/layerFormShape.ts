@@ -1,3 +1,4 @@
+import { readShape } from '@/components/place/map/editor/drawnShape'
 import { readMapData } from '@/components/place/map/engine/mapGeometry'
 
 /** Shape in a form: the stored value, an object if the user has drawn a new one, or null if there is none. */
@@ -13,3 +14,8 @@ export const stringifyShape = (shape: FormShape | undefined) =>
 /** Returns the shape as an object. Stored shapes are usually JSON strings. */
 export const parseShape = (shape: FormShape) =>
   typeof shape === 'string' ? (JSON.parse(shape) as object) : shape
+
+/** Whether the map editor has returned `initialShape` without a change, although perhaps in another format. */
+export const isSameShape = (initialShape: object | null, drawnShape: object) =>
+  !!initialShape &&
+  JSON.stringify(readShape(initialShape)) === JSON.stringify(readShape(drawnShape))
