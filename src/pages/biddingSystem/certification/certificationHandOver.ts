@@ -25,6 +25,9 @@ export interface DocumentDataQuery {
   blockList?: string
 }
 
+/** Stored names of photos that a certification has sent, so that leaving their page loses nothing. */
+export const submittedPhotos = new Set<string>()
+
 export const parseDocumentData = ({ type, ...texts }: DocumentDataQuery): DocumentData => ({
   type: type ?? personType,
   personInfo: readRecord<OcrFields>(texts.personInfo) ?? {},
