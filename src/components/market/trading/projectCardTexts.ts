@@ -55,10 +55,14 @@ export function getCardCountdown(project: BiddingRow) {
   return codesWithoutState.includes(String(project.jpzt)) ? { caption: '' } : undefined
 }
 
-export function getAreaText({ zmj, zmjUnitText, jypz }: BiddingRow) {
-  if (!zmj) return ''
-  return `${formatThousands(zmj)}${zmjUnitText || (jypz === collectiveAssetsId ? '平方米' : '亩')}`
+/** Returns the unit of a project's area. Without one in the record, it follows from the variety, if that is certain. */
+export function getAreaUnit({ zmjUnitText, jypz }: Pick<BiddingRow, 'zmjUnitText' | 'jypz'>) {
+  if (zmjUnitText || jypz === otherRightsId) return zmjUnitText ?? ''
+  return jypz === collectiveAssetsId ? '平方米' : '亩'
 }
+
+export const getAreaText = (project: BiddingRow) =>
+  project.zmj ? `${formatThousands(project.zmj)}${getAreaUnit(project)}` : ''
 
 export const getCardPrice = (project: BiddingRow, isBidding: boolean) =>
   isBidding

@@ -1,3 +1,5 @@
+import { getOwnUserId } from '@/api/client/callsWithLogin'
+import { getDictionaries } from '@/api/platform/dictionary'
 import {
   type Bid,
   type Bidding,
@@ -17,6 +19,7 @@ import {
 } from '@/api/trading/tradingProjectCalls'
 import type { MapRegion } from '@/components/place/map/mapRecords'
 import { getDataOrPrevious } from '../projectFacts/dataOrPrevious'
+import { createProjectSections } from '../projectFacts/projectFacts'
 import { outlinesOf } from './projectPlace'
 
 /** Ids of the project that a page shows, from the page's query. */
@@ -33,7 +36,8 @@ export interface ProjectKey {
 export interface ProjectDetail {
   project: TradingProject
   outlines: MapRegion[]
-  notice?: Notice
+  /** Null if there is none; undefined if it failed to load. */
+  notice?: Notice | null
   bidding?: BiddingDetail
 }
 
@@ -45,14 +49,20 @@ export interface BiddingDetail {
   bids: Bid[]
 }
 
-/** Returns a function that loads a project. Optional parts that fail to reload keep their previous data. */
+/**
+ * Returns a function that loads a project. Optional parts that fail to reload keep their previous data, unless another
+ * user has logged in.
+ */
 export function createProjectLoader(key: ProjectKey) {
   let previousDetail: ProjectDetail | undefined
+  let previousUserId = getOwnUserId()
   return async () => {
+    if (previousUserId !== getOwnUserId()) previousDetail = undefined
+    previousUserId = getOwnUserId()
     const [project, plots, notice, bidding] = await Promise.all([
-      getTradingProject(key.id),
+      loadProject(key.id),
       getDataOrPrevious(getProjectPlots(key.xmid || key.id), null),
-      getDataOrPrevious(loadNotice(key), previousDetail?.notice ?? null),
+      getDataOrPrevious(loadNotice(key), previousDetail?.notice),
       key.isBidding ? loadBidding(key, previousDetail?.bidding) : undefined,
     ])
     if (!project.data) return { ...project, data: null }
@@ -62,11 +72,22 @@ export function createProjectLoader(key: ProjectKey) {
     previousDetail = {
       project: project.data,
       outlines: outlines.length ? outlines : (previousDetail?.outlines ?? []),
-      notice: notice ?? undefined,
+      notice,
       bidding: bidding?.data ?? undefined,
     }
     return { ...project, data: previousDetail }
   }
+}
+
+async function loadProject(id: string) {
+  const reply = await getTradingProject(id)
+  if (reply.data) {
+    // The first tables need these dictionaries. `ProjectBlockTabs` then uses the same responses.
+    const sections = createProjectSections(reply.data, {})
+    const names = sections.flatMap(({ missingDictionaries = [] }) => missingDictionaries)
+    getDictionaries(names).catch(() => undefined)
+  }
+  return reply
 }
 
 const loadNotice = ({ id, jpid, isBidding }: ProjectKey) =>

@@ -31,14 +31,14 @@ export function useProjectPlace(project: () => TradingProject | undefined) {
     const { jd, wd } = project() ?? {}
     return jd && wd ? pointOf(jd, wd) : undefined
   })
-  watch(
-    () => (recordedPoint.value ? undefined : project()?.xxdz),
-    async (address) => {
-      if (!address) return
-      const { data } = await getLocationByAddress(address).catch(() => ({ data: undefined }))
-      geocodedPoint.value = pointOf(data?.location?.lon, data?.location?.lat)
-    },
-  )
+  // Each reload of the project repeats a failed search.
+  watch(project, async (loadedProject) => {
+    if (recordedPoint.value || geocodedPoint.value || !loadedProject?.xxdz) return
+    const { data } = await getLocationByAddress(loadedProject.xxdz).catch(() => ({
+      data: undefined,
+    }))
+    geocodedPoint.value ??= pointOf(data?.location?.lon, data?.location?.lat)
+  })
   return computed(() => {
     const point = recordedPoint.value ?? geocodedPoint.value
     if (!point) return undefined

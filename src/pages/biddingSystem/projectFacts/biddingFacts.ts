@@ -1,9 +1,12 @@
+import type { StringOrNumber } from '@/api/client/recordTypes'
 import type { Bidding } from '@/api/trading/biddingCalls'
 import type { Deal, TradingProject } from '@/api/trading/tradingProjectCalls'
+import { getAreaUnit } from '@/components/market/trading/projectCardTexts'
 import { bidModes } from '@/utils/bidModes'
 import { isFlagSet } from '@/utils/isFlagSet'
 import { formatDateTime } from '@/utils/recordTimes'
 import { formatBiddingDuration } from '../biddingStanding/biddingStanding'
+import { formatFee } from '../registration/registrationFees'
 import {
   createSection,
   createUnitFormat,
@@ -17,20 +20,15 @@ import {
 type Facts = Fact<Partial<Bidding>>[]
 type BiddingFormat = Format<Partial<Bidding>>
 
-const formatYuan = createUnitFormat('元')
 const formatInPriceUnit: BiddingFormat = (value, { jgdwText }) =>
   createUnitFormat(jgdwText || '元')(value)
 
 const createFeeFormat =
   (flag: 'sfjnbzj' | 'sfbmf'): BiddingFormat =>
   (value, bidding) =>
-    isFlagSet(bidding[flag]) ? formatYuan(value) : '不需要'
-/** Formats the attestation fee, which may be text such as "按成交价的1%收取". */
-function formatAttestationFee(value: unknown) {
-  if (!value) return '不需要'
-  const text = formatOrDash(value)
-  return Number.isNaN(Number(text)) ? text : formatYuan(text)
-}
+    isFlagSet(bidding[flag]) ? formatFee(value as StringOrNumber | undefined) : '不需要'
+const formatAttestationFee = (value: unknown) =>
+  value ? formatFee(value as StringOrNumber) : '不需要'
 const formatMinBidders = (value: unknown) =>
   value ? `${formatOrDash(value)}人或${formatOrDash(value)}以上报名成功` : '-'
 
@@ -84,7 +82,7 @@ export const formatWan = (amount: unknown) =>
 export function createDealSections(
   deal: Deal | undefined,
   project: TradingProject,
-  { jpjssj, cjjg, jgdwText = '' }: Partial<Bidding>,
+  { jpjssj, cjjg, jgdwText }: Partial<Bidding>,
 ): Section[] {
   if (!deal) return []
   const createLine = (label: string, value: unknown, text = value) => ({
@@ -93,8 +91,8 @@ export function createDealSections(
   })
   const lines = [
     createLine('成交日期', formatDateTime(jpjssj)),
-    createLine('成交价格', cjjg, formatWan(cjjg) + jgdwText),
-    createLine('交易面积', project.zmj, `${project.zmj}${project.zmjUnitText ?? ''}`),
+    createLine('成交价格', cjjg, formatWan(Number(cjjg)) + (jgdwText || '元')),
+    createLine('交易面积', project.zmj, `${project.zmj}${getAreaUnit(project)}`),
     createLine('流转期限', deal.lzqx),
     createLine('受让方名称', deal.lrfmc),
     createLine('受让方证件号', deal.sfzhm),

@@ -1,8 +1,8 @@
 /** Returns the data of an optional request, or the previous data if it fails. */
-export async function getDataOrPrevious<Data>(
+export async function getDataOrPrevious<Data, Previous>(
   call: Promise<{ code: number; data: Data }>,
-  previousData: NoInfer<Data>,
-): Promise<Data> {
+  previousData: Previous,
+): Promise<Data | Previous> {
   const reply = await call.catch(() => undefined)
   return reply?.code === 200 ? reply.data : previousData
 }

@@ -9,7 +9,6 @@ import {
   type Section,
 } from './factSections'
 import { createPlaceSections } from './placeFacts'
-import { getDictionaryNames } from './projectBlocks'
 import { createProjectSections } from './projectFacts'
 
 const createEntries = (name: DictionaryName): DictItem[] =>
@@ -64,8 +63,12 @@ test('shows labels for codes that arrive as strings or numbers', () => {
 
 test('needs only the dictionaries for the codes of the project, and shows "…" until they have loaded', () => {
   const project = createProject({ jtcqlx: 1, gsjl: 1, gtjl: 2, yjz: 1, lqLz: 1 })
-  expect(getDictionaryNames(project)).toEqual(['交通信息', '有机质'])
-  expect(findText(createPlaceSections(project, {}), '高速距离')).toBe('…')
+  const placeSections = createPlaceSections(project, {})
+  expect(placeSections.map(({ missingDictionaries }) => missingDictionaries)).toEqual([
+    ['交通信息'],
+    ['有机质'],
+  ])
+  expect(findText(placeSections, '高速距离')).toBe('…')
   expect(findText(createPlaceSections(project, dictionaries), '高速距离')).toBe('交通信息甲')
 })
 
@@ -88,6 +91,7 @@ test.each<[object, string, string]>([
   [{ jzf: 0 }, '鉴证服务费', '不需要'],
   [{ bzj: 500, sfjnbzj: '1' }, '保证金', '500元'],
   [{ bzj: 500, sfjnbzj: 0 }, '保证金', '不需要'],
+  [{ bzj: '面议', sfjnbzj: 1 }, '保证金', '面议'],
   [{ bmrsyq: 3 }, '开标条件', '3人或3以上报名成功'],
   [{ qsjpjg: 5000, jgdwText: '元/亩' }, '竞价底价', '5,000元/亩'],
   [{}, '优先购买权人', '无'],
@@ -117,6 +121,8 @@ test('shows the price of a deal in units of 10,000 if it is at least that high',
   )
   expect(findText(sections, '成交价格')).toBe('1.25万元/年')
   expect(findText(sections, '交易面积')).toBe('3亩')
+  const sectionsOfOldRecord = createDealSections({}, createProject({}), { cjjg: '41805' })
+  expect(findText(sectionsOfOldRecord, '成交价格')).toBe('4.1805万元')
   expect(findText(sections, '成交日期')).toBe('-')
   expect(createDealSections(undefined, createProject({}), {})).toEqual([])
   expect(formatWan(10002.74)).toBe('1.000274万')

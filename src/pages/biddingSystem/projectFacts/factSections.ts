@@ -50,6 +50,8 @@ export type Fact<Row> = [label: string, field: Extract<keyof Row, string>, forma
 export interface Section {
   title: string
   lines: { label: string; text: string }[]
+  /** Dictionaries that the table needs, but that haven't loaded yet. */
+  missingDictionaries?: DictionaryName[]
 }
 
 const textOf = (value: unknown) =>
@@ -83,13 +85,20 @@ export const createSection = <Row>(
   facts: Fact<Row>[],
   record: Row,
   dictionaries: DictionaryEntries,
-): Section => ({
-  title,
-  lines: facts.map(([label, field, format = formatOrDash]) => ({
+): Section => {
+  const missingDictionaries = new Set<DictionaryName>()
+  const recorder = new Proxy(dictionaries, {
+    get(entries, name: DictionaryName) {
+      if (!entries[name]) missingDictionaries.add(name)
+      return entries[name]
+    },
+  })
+  const lines = facts.map(([label, field, format = formatOrDash]) => ({
     label,
-    text: format(record[field], record, dictionaries),
-  })),
-})
+    text: format(record[field], record, recorder),
+  }))
+  return { title, lines, missingDictionaries: [...missingDictionaries] }
+}
 
 /** Whether a table has any value other than "-" (`filteredPlaceInfo`). */
 export const hasValues = ({ lines }: Section) => lines.some(({ text }) => text !== '-')

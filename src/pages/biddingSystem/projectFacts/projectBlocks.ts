@@ -1,9 +1,8 @@
 import type { Notice } from '@/api/trading/noticeCalls'
-import type { TradingProject } from '@/api/trading/tradingProjectCalls'
 import { getBiddingState } from '@/components/market/trading/biddingRules'
 import type { ProjectDetail } from '../project/projectLoader'
 import { createBiddingSections, createDealSections } from './biddingFacts'
-import type { DictionaryEntries, DictionaryName, Section } from './factSections'
+import type { DictionaryEntries, Section } from './factSections'
 import { createPlaceSections } from './placeFacts'
 import { createProjectSections, hasNoTables } from './projectFacts'
 
@@ -18,6 +17,8 @@ interface ProjectBlock {
   /** Shows the table of participants above the other tables. */
   hasRegistrants?: boolean
   notice?: Notice
+  /** Shows that the notice failed to load: it contains conditions that the user must know. */
+  hasNoticeFailed?: boolean
 }
 
 /** States in which the terms and the participants are shown. */
@@ -25,18 +26,6 @@ const statesWithTerms = ['registrationClosed', 'running', 'ended', 'awarded', 'f
 
 /** Minimum length of a notice: a shorter one adds nothing to its title. */
 const minNoticeLength = 21
-
-/** Returns the names of the dictionaries for the codes in a project's tables, by recording which ones these read. */
-export function getDictionaryNames(project: TradingProject) {
-  const names = new Set<DictionaryName>()
-  const recorder = new Proxy<DictionaryEntries>(
-    {},
-    { get: (_, name) => void names.add(name as DictionaryName) },
-  )
-  createProjectSections(project, recorder)
-  createPlaceSections(project, recorder)
-  return [...names]
-}
 
 /** Returns the sections of a project's page, in display order. */
 export function blocksOf(
@@ -67,8 +56,15 @@ export function blocksOf(
       sections: createDealSections(bidding.deal, project, bidding.terms),
     })
   const visibleBlocks = blocks.filter(({ sections }) => sections.length)
-  if ((notice?.nr?.length ?? 0) < minNoticeLength) return visibleBlocks
-  const noticeBlock: ProjectBlock = { name: '交易公告', height: '160rpx', sections: [], notice }
+  const hasNoticeFailed = notice === undefined
+  if (!hasNoticeFailed && (notice?.nr?.length ?? 0) < minNoticeLength) return visibleBlocks
+  const noticeBlock: ProjectBlock = {
+    name: '交易公告',
+    height: '160rpx',
+    sections: [],
+    notice: notice ?? undefined,
+    hasNoticeFailed,
+  }
   // Without tables about the project, only the notice describes it, so the notice comes first.
   return hasNoTables(project) ? [noticeBlock, ...visibleBlocks] : [...visibleBlocks, noticeBlock]
 }

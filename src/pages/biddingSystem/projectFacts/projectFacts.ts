@@ -1,4 +1,5 @@
 import type { TradingProject } from '@/api/trading/tradingProjectCalls'
+import { getAreaUnit } from '@/components/market/trading/projectCardTexts'
 import {
   createLabelFormat,
   createSection,
@@ -17,8 +18,8 @@ const transferorFacts: Facts = [
   ['联系人', 'xmlxr'],
 ]
 
-const formatArea: Format<TradingProject> = (value, { zmjUnitText }) =>
-  `${formatOrEmpty(value)}${zmjUnitText ?? ''}` || '-'
+const formatArea: Format<TradingProject> = (value, project) =>
+  formatOrEmpty(value) ? formatOrEmpty(value) + getAreaUnit(project) : '-'
 /** Formats the fields `sfcf` and `yxxzq`, in which 2 means yes. */
 const formatTwoAsYes = (value: unknown) => (Number(value) === 2 ? '是' : '否')
 
