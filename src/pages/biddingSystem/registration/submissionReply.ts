@@ -1,6 +1,6 @@
 import type { ApiReply } from '@/api/client/request'
 import { createRefusal, type Outcome, savedOutcome } from '@/app/outcome'
-import { navigateTo, reLaunch } from '@/app/pageStack'
+import { hasUnsavedPageBelow, navigateTo, reLaunch } from '@/app/pageStack'
 
 /** Whether the server accepts a submission. Older services report this in `success`, which overrides the `code`. */
 export function isAccepted({ code, success }: Pick<ApiReply, 'code'> & { success?: boolean }) {
@@ -16,6 +16,8 @@ export const toSubmissionOutcome = (
 const resultRoute = '/pages/resultPage/index'
 const query = { isCorrect: 'true', pageUrl: '/pages/biddingSystem/biddingList/index' }
 
-/** Opens the success page. */
+/** Opens the success page. Other pages stay open if one has unsaved input. */
 export const showSubmissionSuccess = (closesOtherPages: boolean) =>
-  closesOtherPages ? reLaunch(resultRoute, query) : navigateTo(resultRoute, query)
+  closesOtherPages && !hasUnsavedPageBelow()
+    ? reLaunch(resultRoute, query)
+    : navigateTo(resultRoute, query)
