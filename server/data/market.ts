@@ -56,12 +56,12 @@ function createOffer(product: FarmProduct) {
   }
 }
 
-const hasRegister = ({ businessId }: { businessId: string }) =>
+const hasProductRecords = ({ businessId }: { businessId: string }) =>
   farmProducts.some(({ jyztid }) => jyztid === businessId)
 
 /** Products of entities without a product register. */
 const otherOffers = products
-  .filter((product) => !hasRegister(product))
+  .filter((product) => !hasProductRecords(product))
   .map((product) => ({
     ...product,
     salesNum:

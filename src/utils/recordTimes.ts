@@ -61,9 +61,9 @@ export function toTimestamp(time: RecordTime) {
 
 /**
  * Returns a relative time: 今天 09:30, 昨天 18:00, 12月24日, 2025年3月1日; "今天" for a date without a time. Components call
- * it through `useSpokenTime`.
+ * it through `useRelativeTime`.
  */
-export function formatSpokenTime(time: RecordTime, today: string) {
+export function formatRelativeTime(time: RecordTime, today: string) {
   const day = dayjs(formatDateTime(time))
   if (!time || !day.isValid()) return ''
   const daysAgo = dayjs(today).diff(day.startOf('day'), 'day')

@@ -21,8 +21,8 @@ export function logIn(record: AuthRecord) {
   const previousUserId = getPhoneUserId()
   // Open pages reload what they loaded without a login, such as whether the user has applied for a job.
   countChange()
-  isAnotherUser = !!previousUserId && previousUserId !== String(record.userId)
-  if (isAnotherUser) {
+  userChanged = !!previousUserId && previousUserId !== String(record.userId)
+  if (userChanged) {
     storage.clear()
     resetStores()
   }
@@ -55,10 +55,10 @@ export function getPreviousEntityId() {
   return userId && userId === expiredLogin?.userId ? expiredLogin.jyztId : ''
 }
 
-let isAnotherUser = false
+let userChanged = false
 
 /** Whether the last login replaced another user who hadn't logged out. The open pages then belong to that user. */
-export const hasUserChanged = () => isAnotherUser
+export const hasUserChanged = () => userChanged
 
 /**
  * Ends a login that the server no longer accepts, and clears the storage. The pages stay open in case the same user

@@ -56,7 +56,7 @@ interface EntityMapQuery extends MapQuery {
   sort?: '' | 'orderLx'
 }
 
-export const getMarks = getByPost<Rows<SnapshotPoi>, SnapshotMapQuery>(
+export const getSnapshotMarkers = getByPost<Rows<SnapshotPoi>, SnapshotMapQuery>(
   '/brenu/api/tClapInfo/selectByNameIconNoLogin',
 )
 /** Returns the user's own snapshots. */

@@ -42,16 +42,16 @@ export function useMapCards() {
   const strip = shallowRef<{ kind: StripKind; rows: CardRow[] }>({ kind: 'snapshot', rows: [] })
   const shownId = shallowRef<CardRow['id']>()
   /** Id of the card that the user selected: the map moves its pin into view. Newly loaded cards don't move the map. */
-  const swipedId = shallowRef<CardRow['id']>()
+  const focusedId = shallowRef<CardRow['id']>()
   function showRows(kind: StripKind, rowsOrNull?: CardRow[] | null) {
     const rows = [...(rowsOrNull ?? [])]
     strip.value = { kind, rows }
     shownId.value = stripSettingsByKind[kind].highlightsFirst ? rows[0]?.id : undefined
-    swipedId.value = undefined
+    focusedId.value = undefined
   }
   const highlightCard = (id: CardRow['id'] | undefined) =>
-    void (shownId.value = swipedId.value = id)
-  return reactive({ strip, shownId, swipedId, showRows, highlightCard })
+    void (shownId.value = focusedId.value = id)
+  return reactive({ strip, shownId, focusedId, showRows, highlightCard })
 }
 
 export type MapCardsState = ReturnType<typeof useMapCards>

@@ -8,7 +8,7 @@ interface PinOptions {
   /** Id of the point whose card is shown and whose pin is highlighted; by default the first point. */
   shownId?: MapPoi['id']
   /** Id of the point whose pin the map moves into view. */
-  swipedId?: MapPoi['id']
+  focusedId?: MapPoi['id']
   /** Shows all labels in the same style, without highlighting one. */
   uniformPins?: boolean
   onTap?: (point: MapPoi) => void
@@ -30,7 +30,7 @@ export function pinsOf(points: MapPoi[], options: PinOptions): Pin[] {
       label: point.sight,
       style: raised && !options.uniformPins ? 'chosen' : 'plain',
       raised,
-      keepInView: options.swipedId !== undefined && String(point.id) === String(options.swipedId),
+      keepInView: options.focusedId !== undefined && String(point.id) === String(options.focusedId),
       onTap: onTap && (() => onTap(point)),
     }
   })

@@ -1,7 +1,7 @@
 import { mount } from '@vue/test-utils'
 import { afterEach, expect, test, vi } from 'vitest'
 import { pageKey } from '@/app/pageHooks'
-import { useSpokenTime } from './useSpokenTime'
+import { useRelativeTime } from './useRelativeTime'
 
 afterEach(() => void vi.useRealTimers())
 
@@ -17,8 +17,8 @@ test('"今天" is the current day in China, and changes when the page is shown a
   ]
   const list = mount(
     {
-      setup: () => ({ spokenTime: useSpokenTime(), times }),
-      template: '{{ times.map(spokenTime) }}',
+      setup: () => ({ formatRelativeTime: useRelativeTime(), times }),
+      template: '{{ times.map(formatRelativeTime) }}',
     },
     { global: { provide: { [pageKey]: { onShow } } } },
   )
