@@ -83,6 +83,18 @@ test('a changed dependency clears the list immediately; if the reload fails, a r
   expect(list.rows.value.map(({ id }) => id)).toEqual(rows(10, 10).map(({ id }) => id))
 })
 
+test('does not reload if a dependency returns a new object with the same values', async () => {
+  const user = ref({ id: '' })
+  const call = vi.fn(async () => {
+    // A login error resets the user's data.
+    user.value = { id: '' }
+    return { code: 401 }
+  })
+  mountList(call, { dependencies: () => ({ userId: user.value.id }) })
+  await flushTasks()
+  expect(call).toHaveBeenCalledOnce()
+})
+
 test('`isFiltered` is true while a search text or a filter other than "全部" is set', async () => {
   const filter = ref({ state: '全部', kinds: [] as string[] })
   const search = effectScope().run(() => useSearch())!

@@ -94,8 +94,6 @@ export function usePagedList<Row>(
   ]
   const keyOf = (row: Row, index: number) => String(getRowId(row) ?? `#${index}`)
 
-  const filterKey = computed(() => JSON.stringify(options.userFilters?.()))
-
   const rows = options.rows ?? (shallowRef([]) as Ref<Row[]>)
   const state = ref<ListState>('first')
   const total = ref(0)
@@ -205,8 +203,9 @@ export function usePagedList<Row>(
   if (options.dependencies || options.userFilters || options.enabled || options.search)
     watch(
       [
-        () => options.dependencies?.(),
-        filterKey,
+        // As text, because the functions may return new objects with the same values. Each login error resets the user's
+        // data, so a list that depends on it would reload endlessly.
+        () => JSON.stringify([options.dependencies?.(), options.userFilters?.()]),
         () => options.enabled?.(),
         () => options.search?.searchCount.value,
       ],
