@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import type { FastifyRequest } from 'fastify'
 import { createReviewer } from '../core/createReviewer'
 import { now } from '../core/now'
-import { type Feature, findUser, readParams, requireUser } from '../core/platform'
+import { type Feature, findUser, readChanges, readParams, requireUser } from '../core/platform'
 import { createId, ok, RequestError } from '../core/reply'
 import { receiveFile } from '../core/storedFiles'
 import {
@@ -155,7 +155,7 @@ export const addBiddingRegistrationRoutes: Feature = (platform) => {
   platform.post('/portal/api/tJyglJpgl/supervise/sendJpglBmApproval', (request) => {
     const registration = findOpenRegistration(request)
     if (![1, 3].includes(registration.zt)) throw new RequestError('报名已通过审核，无需重新提交')
-    registration.fj = readParams(request).fj
+    Object.assign(registration, readChanges(request, ['fj']))
     reviewRegistration(registration)
     return ok(null, '提交成功，请等待审核')
   })
@@ -188,12 +188,13 @@ export const addBiddingRegistrationRoutes: Feature = (platform) => {
   })
   platform.post('/portal/api/tJyglJpgl/bmfyUpload', (request) => {
     const registration = findOpenRegistration(request)
-    const { bmfpz = '', jzfpz = '', bzjpz = '' } = readParams(request)
+    const vouchers = readChanges(request, ['bmfpz', 'jzfpz', 'bzjpz'])
+    const { bmfpz, bzjpz } = { ...registration, ...vouchers }
     const { sfjnbzj, sfbmf } = biddingOf(registration)
     if (!isApproved(registration) || registration.zt === 5) throw new RequestError('当前无需缴费')
     if ((sfjnbzj === '1' && !bzjpz) || (sfbmf === '1' && !bmfpz))
       throw new RequestError('请上传相关凭证后再提交！')
-    Object.assign(registration, { bmfpz, jzfpz, bzjpz })
+    Object.assign(registration, vouchers)
     reviewVouchers(registration)
     return ok()
   })

@@ -27,7 +27,7 @@ export function addTradingLetterRoutes(platform: Platform) {
     canRead: (_, letter) => isPublic(letter),
     createdAtField: 'createTime',
     convertInput(input) {
-      if (!input.xm || !input.sjh || !input.bt || !input.nr)
+      if (!input.userId || !input.xm || !input.sjh || !input.bt || !input.nr)
         throw new RequestError('信件内容不完整')
       return { ...input, zt: '0', replyUser: '', replyTime: '', hfrn: '', fj2: '' }
     },
