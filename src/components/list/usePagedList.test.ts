@@ -95,6 +95,20 @@ test('does not reload if a dependency returns a new object with the same values'
   expect(call).toHaveBeenCalledOnce()
 })
 
+test('returning to the page doesn’t repeat a running reload, unless something was saved since it began', async () => {
+  const call = vi.fn().mockResolvedValue(reply({ rows: rows(0, 1), total: 1 }))
+  const list = mountList(call)
+  await flushTasks()
+  for (const expectedCount of [2, 4]) {
+    countChange()
+    list.returnToPage()
+    if (expectedCount === 4) countChange()
+    list.returnToPage()
+    await flushTasks()
+    expect(call).toHaveBeenCalledTimes(expectedCount)
+  }
+})
+
 test('`isFiltered` is true while a search text or a filter other than "全部" is set', async () => {
   const filter = ref({ state: '全部', kinds: [] as string[] })
   const search = effectScope().run(() => useSearch())!

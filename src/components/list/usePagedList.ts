@@ -166,6 +166,8 @@ export function usePagedList<Row>(
   function reload() {
     return load(1)
   }
+  /** Whether a reload is running whose response will contain all saved records. */
+  const isReloading = () => ['first', 'loading'].includes(state.value) && !isReloadOutdated()
   const loadMore = async () => {
     if (state.value === 'more') await load(loadedPageCount + 1)
   }
@@ -182,20 +184,16 @@ export function usePagedList<Row>(
    */
   async function openCurrentRow(row: Row, open: (currentRow: Row) => unknown) {
     const isStillHere = rememberPage()
-    const isReloading = state.value === 'loading' && !isReloadOutdated()
     const finishReload = () => new Promise((resolve) => watch(state, resolve, { once: true }))
-    if (isOutdated()) await loadingWhile('加载中', isReloading ? finishReload : refresh)
+    if (isOutdated()) await loadingWhile('加载中', isReloading() ? finishReload : refresh)
     if (!isStillHere()) return
     if (isOutdated()) return toast(networkErrorText)
     const currentRow = rows.value.find((loadedRow) => identityOf(loadedRow) === identityOf(row))
     if (currentRow) open(currentRow)
   }
 
-  if (options.reloadOnShow) onPageShow(refresh)
-  else {
-    if (loadOnMount) onMounted(reload)
-    onPageShow(() => isOutdated() && refresh())
-  }
+  if (loadOnMount && !options.reloadOnShow) onMounted(reload)
+  onPageShow(() => (options.reloadOnShow || isOutdated()) && !isReloading() && refresh())
   useRetry(
     () => state.value,
     () => retry(),

@@ -137,3 +137,14 @@ test('after a save on another page, reloads until that succeeds, but never over 
   await show()
   expect(call).toHaveBeenCalledTimes(4)
 })
+
+test('returning to the page doesn’t repeat a running request, unless something was saved since it began', async () => {
+  const call = vi.fn<Call>().mockResolvedValue(foundReply)
+  const { show } = await mountRecord(call, { reloadOnShow: true })
+  await Promise.all([show(), show()])
+  expect(call).toHaveBeenCalledTimes(2)
+  const reload = show()
+  countChange()
+  await Promise.all([reload, show()])
+  expect(call).toHaveBeenCalledTimes(4)
+})

@@ -43,6 +43,8 @@ export function useRecord<Data extends object>(
   const page = usePage()
   /** Whether the record may have changed since it was loaded, or its last reload has failed. */
   let isOutdated = () => false
+  /** Whether no request is running, or a record may have been saved since it began. */
+  let isRequestOutdated = () => true
 
   async function load({ keepsInput = false } = {}) {
     const requestId = ++latestRequestId
@@ -52,11 +54,14 @@ export function useRecord<Data extends object>(
       state.value = 'loading'
     }
     if (state.value === 'failed' || state.value === 'login') state.value = 'loading'
-    const hasChangedSince = reloadAfterSave ? rememberChanges() : () => false
+    const hasChangedSince = rememberChanges()
+    isRequestOutdated = hasChangedSince
     const reply = await readWithRetry(call).catch(() => undefined)
-    if (requestId !== latestRequestId || (keepsInput && hasUnsavedInput(page))) return
+    if (requestId !== latestRequestId) return
+    isRequestOutdated = () => true
+    if (keepsInput && hasUnsavedInput(page)) return
     refusal.value = reply?.msg || undefined
-    isOutdated = reply?.code === 200 ? hasChangedSince : () => true
+    isOutdated = reply?.code === 200 ? () => reloadAfterSave && hasChangedSince() : () => true
     const data = reply?.data
     if (reply?.code === 200 && data) {
       autofill(() => (record.value = data))
@@ -78,7 +83,12 @@ export function useRecord<Data extends object>(
   const reloadIfOutdated = () =>
     isOutdated() && !hasUnsavedInput(page) && load({ keepsInput: true })
 
-  onPageShow(() => (reloadOnShow || !record.value || hasKeyChanged() ? load() : reloadIfOutdated()))
+  onPageShow(() => {
+    if (hasKeyChanged()) return load()
+    // On a slow network, the user may return before the response arrives.
+    if (!isRequestOutdated()) return
+    return reloadOnShow || !record.value ? load() : reloadIfOutdated()
+  })
   onNetworkBack(() => record.value && reloadIfOutdated())
   useRetry(() => state.value, retry)
   // If the key changes while another page is on top, the record loads on return.
