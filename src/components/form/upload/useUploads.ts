@@ -182,15 +182,15 @@ export function useUploads<Stored extends StoredFile>(
   }
 
   const getStoredAddresses = () => tiles.flatMap(({ stored }) => stored?.address ?? [])
+  const appendStored = (stored: Stored, heading: number | null = null) =>
+    appendTile({ url: stored.url, stored, heading, status: 'success' })
   const markSaved = () => void (savedAddresses = getStoredAddresses().join())
 
   function load(files: StoredFiles | Stored[], headings: (number | null)[] = []) {
     autofill(() => {
       for (const tile of [...tiles]) tile.remove()
-      for (const [index, stored] of toStoredFiles(files).entries()) {
-        const heading = headings[index] ?? null
-        appendTile({ url: stored.url, stored, heading, status: 'success' })
-      }
+      for (const [index, stored] of toStoredFiles(files).entries())
+        appendStored(stored, headings[index])
     })
     markSaved()
   }
@@ -219,12 +219,17 @@ export function useUploads<Stored extends StoredFile>(
     },
     /** Replaces the tiles with the files of a loaded record. */
     load,
-    /** Like `load`, but keeps files that the user has changed: for a record that reloads while the user edits it. */
-    update(files: StoredFiles | Stored[]) {
-      if (!this.hasUnsavedChanges) return load(files)
-      savedAddresses = toStoredFiles(files)
-        .map(({ address }) => address)
-        .join()
+    /**
+     * Like `load`, but keeps the user's changes: for a record that reloads while the user edits it. Then only adds files
+     * that the record didn't contain before.
+     */
+    update(files: StoredFiles | Stored[], headings?: (number | null)[]) {
+      if (!this.hasUnsavedChanges) return load(files, headings)
+      const storedFiles = toStoredFiles(files)
+      const knownAddresses = [...savedAddresses.split(','), ...getStoredAddresses()]
+      for (const [index, stored] of storedFiles.entries())
+        if (!knownAddresses.includes(stored.address)) appendStored(stored, headings?.[index])
+      savedAddresses = storedFiles.map(({ address }) => address).join()
     },
     /** Call this after a save if the form stays open. */
     markSaved,

@@ -85,6 +85,27 @@ test('a check of several plots changes only what the user has entered, with one 
   ])
 })
 
+test('takes over newer stored values, keeps what the user has entered, and names findings that nobody has seen', () => {
+  const draft = createDraft([plot])
+  draft.findings.comments = '沟边'
+  draft.photos.tiles[0]!.remove()
+  const newPlot = { ...plot, type2: '玉米', images: ['a.jpg', 'b.jpg', 'c.jpg', 'd.jpg'] }
+  expect(draft.updatePlots([newPlot])).toBe(true)
+  const images = ['b.jpg', 'c.jpg', 'd.jpg']
+  expect(draft.createPlotChecks('task', place)).toMatchObject([
+    { type2: '玉米', comments: '沟边', images },
+  ])
+  expect(draft.getReplacedFindings()).toEqual([])
+  draft.updatePlots([{ ...newPlot, comments: '已收割' }])
+  expect(draft.getReplacedFindings()).toEqual(['备注'])
+
+  const batch = createDraft([plot, { dkbm: '2' }])
+  batch.findings.type2 = '早稻'
+  expect(batch.getReplacedFindings()).toEqual([])
+  batch.photos.load(['new.jpg'])
+  expect(batch.getReplacedFindings()).toEqual(['照片'])
+})
+
 test.each([
   [false, '上传图片不能少于4张！'],
   [true, '督查图片不能少于4张！'],

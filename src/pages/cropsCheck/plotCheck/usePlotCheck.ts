@@ -1,4 +1,4 @@
-import { reactive } from 'vue'
+import { computed, reactive, shallowRef } from 'vue'
 import { storeSnapshotFile } from '@/api/client/upload'
 import type { CropCheckPlot, PlotCheck, TaskLimits } from '@/api/survey/cropsCheckCalls'
 import { useUploads } from '@/components/form/upload/useUploads'
@@ -25,40 +25,76 @@ const getStoredCheck = (plot: CropCheckPlot) => ({
   wd_dc: plot.wd_dc ?? '',
 })
 
+/** Returns the texts that the form initially shows; empty ones for several plots. */
+const getFindings = (plot?: CropCheckPlot) => ({
+  type2: plot?.type2 ?? '',
+  type2_dc: plot?.type2_dc ?? '',
+  zzdh: plot?.zzdh ?? '',
+  comments: plot?.comments ?? '',
+})
+
+/** Names of the findings, in the order of the form. */
+const findingLabels = {
+  type2: '种植类型',
+  images: '照片',
+  type2_dc: '督查种植类型',
+  images_dc: '督查照片',
+  zzdh: '种植大户',
+  comments: '备注',
+} satisfies Partial<Record<keyof PlotCheck, string>>
+
 /**
  * Draft of a check. It covers one plot or several. For several, the fields are initially empty, and an empty field
  * leaves the values of the plots unchanged.
  */
 export function usePlotCheck(
-  plots: CropCheckPlot[],
+  initialPlots: CropCheckPlot[],
   { isSupervisor }: Pick<CheckRights, 'isSupervisor'>,
 ) {
-  const singlePlot = plots.length === 1 ? plots[0] : undefined
-  const findings = reactive({
-    type2: singlePlot?.type2 ?? '',
-    type2_dc: singlePlot?.type2_dc ?? '',
-    zzdh: singlePlot?.zzdh ?? '',
-    comments: singlePlot?.comments ?? '',
-  })
+  const plots = shallowRef(initialPlots)
+  const singlePlot = computed(() => (plots.value.length === 1 ? plots.value[0] : undefined))
+  const findings = reactive(getFindings(singlePlot.value))
   // Photos are evidence, so they are uploaded in full resolution.
   const photos = useUploads(storeSnapshotFile, { keepOriginals: true })
   const supervisorsPhotos = useUploads(storeSnapshotFile, { keepOriginals: true })
-  photos.load(singlePlot?.images, parseHeadings(singlePlot?.degree))
-  supervisorsPhotos.load(singlePlot?.images_dc, parseHeadings(singlePlot?.degree_dc))
+  photos.load(singlePlot.value?.images, parseHeadings(singlePlot.value?.degree))
+  supervisorsPhotos.load(singlePlot.value?.images_dc, parseHeadings(singlePlot.value?.degree_dc))
+
+  /**
+   * Replaces the plots with newer versions. Fields that the user has changed stay. Returns whether the form shows other
+   * values than before.
+   */
+  function updatePlots(newPlots: CropCheckPlot[]) {
+    const readForm = () =>
+      JSON.stringify([findings, photos.storedUrls, supervisorsPhotos.storedUrls])
+    const previousContent = readForm()
+    const previousFindings = getFindings(singlePlot.value)
+    plots.value = newPlots
+    const plot = singlePlot.value
+    if (!plot) return false
+    const newFindings = getFindings(plot)
+    for (const field of Object.keys(newFindings) as (keyof typeof newFindings)[])
+      if (findings[field] === previousFindings[field]) findings[field] = newFindings[field]
+    photos.update(plot.images, parseHeadings(plot.degree))
+    supervisorsPhotos.update(plot.images_dc, parseHeadings(plot.degree_dc))
+    return readForm() !== previousContent
+  }
 
   /** Returns the error for the grower's name. An unchanged stored name may exceed the limit. */
   const getGrowerError = () =>
-    findings.zzdh === singlePlot?.zzdh || growerRule.validator(findings.zzdh)
+    findings.zzdh === singlePlot.value?.zzdh || growerRule.validator(findings.zzdh)
       ? undefined
       : growerRule.message
 
   /** Returns what the user has entered, in the format of a request. */
   function getEnteredValues(): Partial<PlotCheck> {
-    const hasPhotos = !!singlePlot || photos.tiles.length > 0
-    const hasSupervisorPhotos = !!singlePlot || supervisorsPhotos.tiles.length > 0
+    const hasPhotos = !!singlePlot.value || photos.tiles.length > 0
+    const hasSupervisorPhotos = !!singlePlot.value || supervisorsPhotos.tiles.length > 0
     const supervisorHeadings = serializeHeadings(supervisorsPhotos.tiles)
     return {
-      ...Object.fromEntries(Object.entries(findings).filter(([, text]) => singlePlot || text)),
+      ...Object.fromEntries(
+        Object.entries(findings).filter(([, text]) => singlePlot.value || text),
+      ),
       ...(hasPhotos && { images: photos.storedUrls, ...serializeHeadings(photos.tiles) }),
       ...(hasSupervisorPhotos && {
         images_dc: supervisorsPhotos.storedUrls,
@@ -66,6 +102,21 @@ export function usePlotCheck(
         orientation_dc: supervisorHeadings.orientation,
       }),
     }
+  }
+
+  /** Returns the names of the findings that a save would replace although the form has never shown them. */
+  function getReplacedFindings() {
+    const shownValues = initialPlots.length === 1 ? getStoredCheck(initialPlots[0]!) : undefined
+    const newValues = getEnteredValues()
+    const fields = Object.keys(findingLabels) as (keyof typeof findingLabels)[]
+    const isReplaced = (field: keyof typeof findingLabels) => {
+      const knownValues = [shownValues?.[field], newValues[field]].flat()
+      const storedValues = plots.value.flatMap((plot) => getStoredCheck(plot)[field])
+      return (
+        field in newValues && storedValues.some((value) => value && !knownValues.includes(value))
+      )
+    }
+    return fields.filter(isReplaced).map((field) => findingLabels[field])
   }
 
   /**
@@ -77,7 +128,7 @@ export function usePlotCheck(
     const hasNewPosition = isSupervisor && supervisorsPhotos.storedUrls.length > 0
     const newValues = { ...getEnteredValues(), ...(hasNewPosition && { jd_dc: jd, wd_dc: wd }) }
     const checksByContent = new Map<string, PlotCheck>()
-    for (const plot of plots) {
+    for (const plot of plots.value) {
       const values = { ...getStoredCheck(plot), ...newValues }
       const content = JSON.stringify(values)
       const check = checksByContent.get(content) ?? { taskId, dkbms: [], ...values, jd, wd }
@@ -87,7 +138,17 @@ export function usePlotCheck(
     return [...checksByContent.values()]
   }
 
-  return { findings, photos, supervisorsPhotos, getGrowerError, createPlotChecks }
+  return {
+    plots,
+    singlePlot,
+    findings,
+    photos,
+    supervisorsPhotos,
+    updatePlots,
+    getGrowerError,
+    getReplacedFindings,
+    createPlotChecks,
+  }
 }
 
 export type PlotCheckDraft = ReturnType<typeof usePlotCheck>
