@@ -11,7 +11,12 @@ import { fetchLostStyles } from '@/app/lostStyles'
 import { networkErrorText, toast } from '@/app/messages'
 import { setPages } from '@/app/pageLoader'
 import { initPageStack } from '@/app/pageStack'
-import { dropStrayFocus, dropStrayTap } from '@/app/strayTap'
+import {
+  clickMovedControl,
+  dropStrayFocus,
+  dropStrayTap,
+  rememberPressedControl,
+} from '@/app/strayTap'
 import NoSuchPage from '@/components/page/NoSuchPage.vue'
 import HomePage from '@/pages/main/home/HomePage.vue'
 import { mainRoutes } from '@/pages/main/routes'
@@ -26,7 +31,9 @@ addEventListener('unhandledrejection', ({ reason }) => {
 })
 
 addEventListener('mousedown', dropStrayFocus, true)
+addEventListener('mousedown', rememberPressedControl, true)
 addEventListener('click', dropStrayTap, true)
+addEventListener('click', clickMovedControl, true)
 
 // A function instead of a top-level `await`: pages that load meanwhile import from this file's chunk, and would wait.
 async function start() {

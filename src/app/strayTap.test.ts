@@ -1,5 +1,11 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
-import { dropStrayFocus, dropStrayTap, isFirstTap } from './strayTap'
+import {
+  clickMovedControl,
+  dropStrayFocus,
+  dropStrayTap,
+  isFirstTap,
+  rememberPressedControl,
+} from './strayTap'
 
 interface Tap {
   time: number
@@ -25,7 +31,9 @@ function tap(
 let now = 0
 beforeAll(() => {
   addEventListener('click', dropStrayTap, true)
+  addEventListener('click', clickMovedControl, true)
   addEventListener('mousedown', dropStrayFocus, true)
+  addEventListener('mousedown', rememberPressedControl, true)
 })
 beforeEach(() => (now += 10_000))
 
@@ -99,4 +107,19 @@ test('the back arrows of successive pages accept taps 400 ms apart', () => {
   expect(tap(second!, { time: now + 200 })).toBe(false)
   expect(tap(second!, { time: now + 400 })).toBe(true)
   expect(tap(third!, { time: now + 800 })).toBe(true)
+})
+
+test.each([
+  ['is clicked if it moves away from under the finger', 24, 0, 1],
+  ['isn’t clicked if the finger moves away', 0, 60, 0],
+  ['isn’t clicked if the user drags the page', 60, 60, 0],
+])('a pressed button %s', (_, shift, x, clickCount) => {
+  document.body.innerHTML = page
+  const button = document.querySelector('button')!
+  const clickHandler = vi.fn()
+  button.addEventListener('click', clickHandler)
+  tap(button, { time: now }, 'mousedown')
+  vi.spyOn(button, 'getBoundingClientRect').mockReturnValue(new DOMRect(0, shift))
+  tap('.page', { time: now, x })
+  expect(clickHandler).toHaveBeenCalledTimes(clickCount)
 })

@@ -60,6 +60,31 @@ export function dropStrayFocus(event: MouseEvent) {
   if (isStray(describeTap(event), getMsSinceLastTap(event))) event.preventDefault()
 }
 
+let pressed: { event: MouseEvent; control: HTMLElement; top: number } | undefined
+
+/** Prepares `clickMovedControl`. */
+export function rememberPressedControl(event: MouseEvent) {
+  const { control } = describeTap(event)
+  pressed =
+    control instanceof HTMLElement
+      ? { event, control, top: control.getBoundingClientRect().top }
+      : undefined
+}
+
+/**
+ * Clicks the pressed control if it has moved away from under the finger: when a press takes the focus from a field, the
+ * field's error message may appear above the control before the click.
+ */
+export function clickMovedControl(event: MouseEvent) {
+  if (!event.detail || !pressed || pressed.control.contains(event.target as Element)) return
+  const { event: pressEvent, control, top } = pressed
+  const isMovedControl = control.isConnected && control.getBoundingClientRect().top !== top
+  if (!isMovedControl || !isNear(event, pressEvent)) return
+  event.stopImmediatePropagation()
+  event.preventDefault()
+  control.click()
+}
+
 const isStray = (tap: TapRecord, intervalMs: number) =>
   intervalMs > 0 && intervalMs < getStrayTapLimitMs(tap)
 
