@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { settings } from '@/settings'
 import {
+  addGeocoded,
   confirmPosition,
   createPlace,
   type EditedPlace,
@@ -14,13 +15,13 @@ const shopPoint = { jd: '112.90', wd: '28.20' }
 const house = { jd: 112.91, wd: 28.21 }
 const farVillage = '霖渚县萱浦乡栎垸村'
 const farPoint = { jd: 113.9, wd: 28.9 }
+const town = { jd: 113.3, wd: 28.5 }
+const beijing = { jd: 116.4, wd: 39.9 }
 const unknown = { jd: settings.unknownPlace.longitude, wd: settings.unknownPlace.latitude }
 
 const type = (address: string) => (place: EditedPlace) => ({ ...place, address })
-const geocode = (position?: { jd: number; wd: number }) => (place: EditedPlace) => ({
-  ...place,
-  geocoded: { address: place.address, position },
-})
+const geocode = (position?: { jd: number; wd: number }) => (place: EditedPlace) =>
+  addGeocoded(place, position)
 const moveMap = (position: { jd: number | string; wd: number }) => (place: EditedPlace) =>
   confirmPosition(place, position, { address: '枫坪村村口' })
 const chooseByName = (place: EditedPlace) =>
@@ -42,6 +43,10 @@ test.each<Row>([
   ['a typed address far away', [type(farVillage), geocode(farPoint)], farVillage, farPoint],
   ['a typed address nearby', [type('楸渡乡'), geocode(house)], '楸渡乡', shopPoint],
   ['a typed address that the geocoder doesn’t know', [type('老屋'), geocode()], '老屋', undefined],
+  ['a name found in another town', [type('老屋'), geocode(farPoint)], '老屋', undefined],
+  ['a village found in the same region', [type('栎垸村'), geocode(town)], '栎垸村', town],
+  ['a village found in another province', [type('栎垸村'), geocode(beijing)], '栎垸村', undefined],
+  ['a full address in another province', [type('北京市'), geocode(beijing)], '北京市', beijing],
   ['an undone edit', [type(farVillage), geocode(farPoint), type(shop)], shop, shopPoint],
   ['a map confirmed unmoved', [moveMap({ jd: 112.9000001, wd: 28.2 })], shop, shopPoint],
   [

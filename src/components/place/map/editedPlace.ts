@@ -1,5 +1,6 @@
+import { settings } from '@/settings'
 import { getKilometresBetween } from '@/utils/distance'
-import { type Coordinates, type Degrees, knownPointOf } from './mapRecords'
+import { type Coordinates, type Degrees, knownPointOf, pointOf } from './mapRecords'
 
 export interface Position {
   jd: Degrees
@@ -21,7 +22,7 @@ export interface EditedPlace {
     /** The user has picked the position on the map. */
     isPicked?: boolean
   }
-  /** Latest result of the geocoder; without a position if it doesn't know the address. */
+  /** Latest result of the geocoder; without a position if it found none, or only one too far away. */
   geocoded?: { address: string; position?: Position }
 }
 
@@ -73,6 +74,35 @@ function isNearPreviousAddress(address: string, previousAddress: string) {
     countSharedCharacters(address, previousAddress) * 2 >=
       Math.max(address.length, previousAddress.length)
   )
+}
+
+/**
+ * Returns how many kilometres from the known region the geocoder may find this address. It searches the whole country,
+ * where other villages, and even more houses, have the same name.
+ */
+function getMaxGeocodedKm(address: string) {
+  if (/.(省|州|县|(?<!超)市(?!场))/.test(address)) return Infinity
+  return /.((?<!小)区|乡|镇|村|街道)/.test(address) ? 100 : 5
+}
+
+/**
+ * Returns the place with the geocoder's result, which counts as unknown if it is too far away. The known region is the
+ * previous position, `fallbackCentre`, or the region of `settings.unknownPlace`.
+ */
+export function addGeocoded(
+  place: EditedPlace,
+  position: Position | undefined,
+  fallbackCentre?: Coordinates,
+): EditedPlace {
+  const { address, matched } = place
+  const { longitude, latitude } = settings.unknownPlace
+  const { jd, wd } = matched.position ?? fallbackCentre ?? {}
+  const found = pointOf(position?.jd, position?.wd)
+  const isPlausible =
+    found &&
+    getKilometresBetween(found, pointOf(jd, wd) ?? [longitude, latitude]) <=
+      getMaxGeocodedKm(address)
+  return { ...place, geocoded: { address, position: isPlausible ? position : undefined } }
 }
 
 const fitsMatchedPosition = ({ address, matched }: EditedPlace) =>

@@ -9,11 +9,11 @@ vi.mock('@/api/place/geocoding', () => ({ getLocationByAddress: vi.fn() }))
 
 const oldPoint = { jd: 113.5, wd: 28.2 }
 const unknownPoint = { jd: settings.unknownPlace.longitude, wd: settings.unknownPlace.latitude }
-const [longitude, latitude] = toGcj02([112, 29])
+const [longitude, latitude] = toGcj02([113, 28.6])
 
 beforeEach(() => {
   const geocode = async (address: string) =>
-    address === '霁塘社区' ? { data: { location: { lon: 112, lat: 29 } } } : { data: {} }
+    address === '霁塘社区' ? { data: { location: { lon: 113, lat: 28.6 } } } : { data: {} }
   vi.mocked(getLocationByAddress)
     .mockClear()
     .mockImplementation(geocode as typeof getLocationByAddress)

@@ -7,6 +7,7 @@ import { rememberPage } from '@/app/rememberPage'
 import { settings } from '@/settings'
 import { withTimeout } from '@/utils/withTimeout'
 import {
+  addGeocoded,
   confirmPosition,
   createPlace,
   type EditedPlace,
@@ -90,7 +91,7 @@ export function useAddressOnMap(
     if (!reply || text !== place.value.address) return
     const [jd, wd] = (reply.point && (wgs84 ? roundPoint : toGcj02)(reply.point)) ?? []
     const position = jd === undefined || wd === undefined ? undefined : { jd, wd }
-    update({ ...place.value, geocoded: { address: text, position } })
+    update(addGeocoded(place.value, position, getFallbackCentre()))
   }
 
   const geocodingCount = ref(0)
