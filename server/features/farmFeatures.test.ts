@@ -114,6 +114,21 @@ test('deleting one of two plots keeps the planting and the trace of its harvest'
   ).toBe(500)
 })
 
+test('limits the planted area only if the areas of all plots are known', async () => {
+  const sendRequest = await createClient()
+  const addPlot = async (scmjm: string) => {
+    const plot = { jyztid: entityId, zymc: '试验田', scmjm, KJWZ: drawing }
+    return (await sendRequest<{ id: string }>('POST', `${landPath}/addTdzy`, plot)).data.id
+  }
+  const [measured, unmeasured] = [await addPlot('3'), await addPlot('约3亩')]
+  const addPlanting = async (dkIds: string) => {
+    const planting = { jyztId: entityId, name: '新稻', dkIds, plantArea: '4', classify: '' }
+    return (await sendRequest('POST', `${farmPath}/tJyztPlantRecord`, planting)).code
+  }
+  expect(await addPlanting(measured)).toBe(206)
+  expect(await addPlanting(`${measured},${unmeasured}`)).toBe(200)
+})
+
 test('choosing a document for a trace replaces the previous one of the same type', async () => {
   const sendRequest = await createClient()
   type Documents = { rows: { id: string; isOption: number }[] }

@@ -20,9 +20,12 @@ const withPlotNames = <Row extends { dkIds: string }>(row: Row) => ({
   dkIdsStr: toPlotNames(row.dkIds),
 })
 
+/** Returns the total area of plots; undefined if that of any plot is missing or invalid. */
 function areaOf(plotIds: string) {
   const plots = farmLandRecords.filter(({ id }) => hasCommonId(plotIds, id))
-  return Number(plots.reduce((sum, { scmjm }) => sum + (Number(scmjm) || 0), 0).toFixed(2))
+  const areas = plots.map(({ scmjm }) => Number(scmjm))
+  if (!areas.every((area) => area > 0)) return undefined
+  return Number(areas.reduce((sum, area) => sum + area, 0).toFixed(2))
 }
 
 const toPlantingOutput = (planting: FarmPlanting) => ({
@@ -32,7 +35,7 @@ const toPlantingOutput = (planting: FarmPlanting) => ({
 })
 
 function validatePlanting(input: Partial<FarmPlanting>) {
-  if (input.dkIds && Number(input.plantArea) > areaOf(input.dkIds))
+  if (input.dkIds && Number(input.plantArea) > (areaOf(input.dkIds) ?? Infinity))
     throw new RequestError('种养面积大于地块总面积', 206)
   return requireOwnPlots(input)
 }
