@@ -57,6 +57,9 @@ function toPosition({ coords, timestamp }: PositionFix, system: CoordinateSystem
   return { lon, lat, accuracy, altitude, time }
 }
 
+const isTimeout = (error: unknown) =>
+  (error as { code?: string } | undefined)?.code === 'OS-PLUG-GLOC-0010'
+
 async function createFacility(options: () => Promise<PositionOptions>): Promise<PositionFacility> {
   const { Geolocation } = await import('@capacitor/geolocation')
   return {
@@ -69,15 +72,28 @@ async function createFacility(options: () => Promise<PositionOptions>): Promise<
       return toPosition(fix, system)
     },
     async watch(system, listener) {
-      // On iPhones, a timeout ends the watch.
-      const intervalOptions = { interval: 1000, minimumUpdateInterval: 1000, timeout: 60_000 }
-      const id = await Geolocation.watchPosition(
-        { ...(await options()), ...intervalOptions },
-        (fix) => {
+      const watchOptions = {
+        ...(await options()),
+        interval: 1000,
+        minimumUpdateInterval: 1000,
+        timeout: 60_000,
+      }
+      let id = ''
+      let isStopped = false
+      const stop = () => {
+        isStopped = true
+        void Geolocation.clearWatch({ id })
+      }
+      async function start() {
+        id = await Geolocation.watchPosition(watchOptions, (fix, error) => {
           if (fix) listener(toPosition(fix, system))
-        },
-      )
-      return () => void Geolocation.clearWatch({ id })
+          // On iPhones, any request that times out ends all watches.
+          else if (platform() === 'ios' && isTimeout(error) && !isStopped) void start()
+        })
+        if (isStopped) stop()
+      }
+      await start()
+      return stop
     },
   }
 }
