@@ -139,6 +139,7 @@ export const sendLoanSmsCode = (captchaInput: {
     withQuery('/base/api/register/sendMsgAliMoveOne', { type: 'auth', ...captchaInput }),
     {},
     'post',
+    { isWrite: false },
   )
 /** Code 200: the phone number has an account; code 500: it has none. */
 export const findApplicantAccount = (phone: string) =>

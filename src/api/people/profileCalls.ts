@@ -1,3 +1,4 @@
+import { countChange } from '@/app/savedChanges'
 import { call, get, post, put } from '../client/call'
 import { getOwnUserId } from '../client/callsWithLogin'
 import { uploadFile } from '../client/upload'
@@ -38,4 +39,7 @@ export const captchaLetterCode = get<unknown, object>('/base/api/captchaLetterCo
 
 /** Uploads the user's avatar. The server also expects the file's local path in the query. */
 export const updateAvatar = (picture: File, localPath: string) =>
-  uploadFile(`/brenu/api/tUserOwn/updateHeadImg?headImg=${encodeURIComponent(localPath)}`, picture)
+  uploadFile(
+    `/brenu/api/tUserOwn/updateHeadImg?headImg=${encodeURIComponent(localPath)}`,
+    picture,
+  ).finally(countChange)
