@@ -29,8 +29,8 @@ export function useOwnProfile() {
 
 /**
  * Returns the profile. Loads it first unless it is already known to be certified: its review may have ended meanwhile,
- * and a tap before it has loaded must not treat a certified user as uncertified. Returns undefined if the user has left the page meanwhile or if loading fails, which a toast usually
- * reports.
+ * and a tap before it has loaded must not treat a certified user as uncertified. Returns undefined if the user has left
+ * the page meanwhile or if loading fails, which a toast usually reports.
  */
 export async function ensureProfile(loadedProfile: ProfileSummary | undefined) {
   if (certificationOf(loadedProfile) === 'passed') return loadedProfile

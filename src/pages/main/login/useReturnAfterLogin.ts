@@ -6,9 +6,9 @@ import { useNavigation } from '@/app/pageHooks'
 import { reLaunch } from '@/app/pageStack'
 
 /**
- * Returns a function to call after a login, even if the user has left the login page meanwhile. It goes back from the login page to the previous page, or to the home tab if there is none. If
- * the login of a different user had expired, it always opens the home tab, because the open pages and their input
- * belong to that user.
+ * Returns a function to call after a login. It goes back from the login page to the previous page, or to the home tab if
+ * there is none; if the user has left the login page meanwhile, it stays on the current page. If the login of a different
+ * user had expired, it always opens the home tab, because the open pages and their input belong to that user.
  */
 export function useReturnAfterLogin() {
   const { navigateBack } = useNavigation()
