@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { currentToast } from '@/app/messages'
 import { useMark } from './useMark'
 
 /** Creates a mock server call. The test sends its responses by calling the functions in `responders`. */
@@ -43,4 +44,19 @@ test('ignores further taps while a change is being saved', async () => {
   responders[0]?.(true)
   await firstTap
   expect(call).toHaveBeenCalledTimes(1)
+})
+
+test('shows a change that was stored although its response was lost', async () => {
+  let isStored = false
+  const { marked, load, toggle } = useMark(
+    async () => isStored,
+    async (isMarked) => {
+      isStored = isMarked
+      throw new Error('The response was lost')
+    },
+  )
+  await load()
+  await toggle()
+  expect(marked.value).toBe(true)
+  expect(currentToast.value).toBeUndefined()
 })

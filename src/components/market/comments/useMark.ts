@@ -26,12 +26,12 @@ export function useMark(loadState: () => MarkReply, changeState: (isMarked: bool
     if (serverState.value === undefined) await load()
     if (serverState.value === undefined) toast(networkErrorText)
     else if (marked.value !== nextState) {
-      const newState = await changeState(nextState).catch(() => void toast(networkErrorText))
-      if (newState !== undefined) {
-        serverState.value = newState
-        // Loads the state again: responses from before the change are outdated, and it may also have changed elsewhere.
-        await load()
-      }
+      const newState = await changeState(nextState).catch(() => null)
+      serverState.value = newState ?? serverState.value
+      // Loads the state again: responses from before the change are outdated, and a change may be stored even if its
+      // response was lost.
+      await load()
+      if (newState === null && marked.value !== nextState) toast(networkErrorText)
     }
     isChanging = false
   }
