@@ -97,7 +97,7 @@ test('takes over newer stored values, keeps what the user has entered, and names
   ])
   expect(draft.getReplacedFindings()).toEqual([])
   draft.updatePlots([{ ...newPlot, comments: '已收割' }])
-  expect(draft.getReplacedFindings()).toEqual(['备注'])
+  expect(draft.getReplacedFindings()).toEqual(['备注“已收割”'])
 
   const batch = createDraft([plot, { dkbm: '2' }])
   batch.findings.type2 = '早稻'

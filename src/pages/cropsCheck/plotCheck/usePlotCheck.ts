@@ -104,19 +104,20 @@ export function usePlotCheck(
     }
   }
 
-  /** Returns the names of the findings that a save would replace although the form has never shown them. */
+  /** Describes the findings that a save would replace although the form has never shown them. */
   function getReplacedFindings() {
     const shownValues = initialPlots.length === 1 ? getStoredCheck(initialPlots[0]!) : undefined
     const newValues = getEnteredValues()
     const fields = Object.keys(findingLabels) as (keyof typeof findingLabels)[]
-    const isReplaced = (field: keyof typeof findingLabels) => {
-      const knownValues = [shownValues?.[field], newValues[field]].flat()
-      const storedValues = plots.value.flatMap((plot) => getStoredCheck(plot)[field])
-      return (
-        field in newValues && storedValues.some((value) => value && !knownValues.includes(value))
-      )
-    }
-    return fields.filter(isReplaced).map((field) => findingLabels[field])
+    return fields.flatMap((field) => {
+      if (!(field in newValues)) return []
+      const knownValues = ['', shownValues?.[field], newValues[field]].flat()
+      const storedValues = new Set(plots.value.flatMap((plot) => getStoredCheck(plot)[field]))
+      const replacedValues = [...storedValues].filter((value) => !knownValues.includes(value))
+      if (!replacedValues.length) return []
+      const isText = typeof newValues[field] === 'string'
+      return findingLabels[field] + (isText ? `“${replacedValues.join('、')}”` : '')
+    })
   }
 
   /**
