@@ -47,12 +47,14 @@ test('shows the time and the price that match the bidding state', () => {
   )
   expect(timeTexts).toEqual([
     '报名截止 closes',
-    '报名截止 closes',
+    '竞价开始 begins',
     '竞价开始 begins',
     '竞价截止 ends',
     '竞价截止 ends',
     '',
   ])
+  // The bidding should have started, but was cancelled.
+  expect(timePartsOf({ ...row, jpzt: '45', jpqssjj: start })).toEqual(['报名截止', 'closes'])
   expect(priceOf({ ...row, jpzt: '3' })).toEqual({ caption: '当前价:', price: 100, unit: '元' })
   expect(priceOf({ ...row, jpzt: '44', dqjpjg: 130 }).price).toBe(130)
   expect(priceOf({ ...row, jpzt: '46' }).caption).toBe('价格：')

@@ -77,22 +77,22 @@ export function promptOf(row: Row, userId: string) {
 
 const timeLabels: Partial<Record<BiddingState, string>> = {
   registering: '报名截止',
-  registrationClosed: '报名截止',
+  registrationClosed: '竞价开始',
   waiting: '竞价开始',
   running: '竞价截止',
   ended: '竞价截止',
 }
 
 /**
- * Returns the next event of a bidding, its date and its time of day (`getjjtssj`). In the states `registrationClosed`
- * and `ended`, it is the event that has just passed.
+ * Returns the next event of a bidding, its date and its time of day (`getjjtssj`). If the bidding has ended or was
+ * cancelled for lack of bidders, it is the event that has just passed.
  */
 export function timePartsOf(row: Row) {
-  const time =
-    getBiddingState(row.jpzt) === 'registrationClosed' ? row.bmjssj : getNextStateTime(row)
-  return time
-    ? [getEntryForState(timeLabels, row.jpzt) ?? '', dayOf(time), timeOfDay(time)].filter(Boolean)
-    : []
+  const wasCancelled =
+    getBiddingState(row.jpzt) === 'registrationClosed' && !canCompleteRegistration(row)
+  const time = wasCancelled ? row.bmjssj : getNextStateTime(row)
+  const label = wasCancelled ? '报名截止' : getEntryForState(timeLabels, row.jpzt)
+  return time ? [label ?? '', dayOf(time), timeOfDay(time)].filter(Boolean) : []
 }
 
 /** Returns the page that a tap on the status opens, or why the user can't open it (`toStatePage`). */
