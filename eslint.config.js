@@ -89,6 +89,8 @@ export default ts.config(
       '@typescript-eslint/no-unnecessary-type-assertion': 'off',
       // Show HTML from the server with `RichText`, which sanitizes it.
       'vue/no-v-html': 'error',
+      // Vue shows nothing for a component whose import is missing. The build imports those of Vant.
+      'vue/no-undef-components': ['error', { ignorePatterns: ['^Van[A-Z]'] }],
       'vue/component-name-in-template-casing': [
         'error',
         'PascalCase',
