@@ -91,3 +91,14 @@ test.each([unknown, { jd: 0, wd: 0 }, { jd: null, wd: '' }])(
   'the position %o is unknown, and is never taken for the address',
   (coordinates) => expect(positionToStore(createPlace(shop, coordinates))).toBeUndefined(),
 )
+
+test.each([
+  [true, '老屋'],
+  [false, '枫坪村村口'],
+])(
+  'after marking an address stored without its position (typed: %s), the record has %s',
+  (canType, address) => {
+    const place = moveMap(house)(createPlace('老屋', unknown, canType))
+    expect([place.address, positionToStore(place)]).toEqual([address, house])
+  },
+)

@@ -32,12 +32,15 @@ export interface EditedPlace {
  */
 export type TypedPosition = 'geocoded' | 'none' | 'unchanged'
 
-export const createPlace = (address: string, coordinates?: Coordinates): EditedPlace => {
+/** `canType`: whether the user can type the address. A stored one without a position was typed then. */
+export const createPlace = (
+  address: string,
+  coordinates?: Coordinates,
+  canType = true,
+): EditedPlace => {
   const { jd, wd } = coordinates ?? {}
-  return {
-    address,
-    matched: { address, position: knownPointOf(coordinates) && ({ jd, wd } as Position) },
-  }
+  const position = knownPointOf(coordinates) && ({ jd, wd } as Position)
+  return { address, matched: { address, position, isTyped: canType && !!address && !position } }
 }
 
 /** Whether the user has typed an address, but not marked its position yet. */

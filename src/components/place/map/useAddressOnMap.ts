@@ -37,6 +37,8 @@ interface Options {
   getTypedPosition?: () => TypedPosition | undefined
   /** The record must have coordinates: if they are unknown, those of `settings.unknownPlace` are stored. */
   needsCoordinates?: boolean
+  /** Whether the user can type the address; default: true. */
+  canType?: boolean
 }
 
 /**
@@ -52,9 +54,10 @@ export function useAddressOnMap(
     getFallbackCentre = () => undefined,
     getTypedPosition = () => undefined,
     needsCoordinates = false,
+    canType = true,
   }: Options = {},
 ) {
-  const latestPlace = shallowRef(createPlace(address.value, getCoordinates()))
+  const latestPlace = shallowRef(createPlace(address.value, getCoordinates(), canType))
   /** The place as the user has edited it here, unless the record has changed since, for example by a suggestion. */
   const place = computed(() => {
     const storedCoordinates = getCoordinates()
@@ -62,7 +65,7 @@ export function useAddressOnMap(
     return address.value === latestPlace.value.address &&
       (!knownPointOf(storedCoordinates) || isSamePosition(storedCoordinates, position))
       ? latestPlace.value
-      : createPlace(address.value, storedCoordinates)
+      : createPlace(address.value, storedCoordinates, canType)
   })
 
   function update(newPlace: EditedPlace) {
