@@ -89,7 +89,8 @@ export function useRecord<Data extends object>(
     if (!isRequestOutdated()) return
     return reloadOnShow || !record.value ? load() : reloadIfOutdated()
   })
-  onNetworkBack(() => record.value && reloadIfOutdated())
+  // Other pages reload when they are shown: all at once, they would delay this one.
+  onNetworkBack(() => record.value && topPage.value === page && reloadIfOutdated())
   useRetry(() => state.value, retry)
   // If the key changes while another page is on top, the record loads on return.
   if (recordKey) watch(recordKey, () => hasKeyChanged() && topPage.value === page && load())
