@@ -1,5 +1,12 @@
 import { expect, test } from 'vitest'
-import { applyGesture, clampView, getInitialScale, getMinScale, getTreeX } from './treeViewport'
+import {
+  applyGesture,
+  clampView,
+  getInitialScale,
+  getMinScale,
+  getTreeX,
+  getTreeY,
+} from './treeViewport'
 
 const view = { x: 10, y: 20, scale: 0.8 }
 
@@ -38,4 +45,9 @@ test('a larger font size increases the initial scale, up to the maximum', () => 
 test("shows the tree's left edge, unless the person to show is too far to the right of it", () => {
   expect(getTreeX(200, 60, 390, 165)).toBe(0)
   expect(getTreeX(4000, 60, 390, 165)).toBe(-3835)
+})
+
+test('moves the tree up or down only as far as needed to show a person', () => {
+  const getPositionFor = (personY: number) => getTreeY(50, personY, 100, 700)
+  expect([400, 700, -80].map(getPositionFor)).toEqual([50, -100, 80])
 })

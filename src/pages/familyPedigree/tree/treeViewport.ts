@@ -74,3 +74,14 @@ export function getTreeX(
 ) {
   return personX + 2 * personWidth <= screenWidth ? 0 : wantedX - personX
 }
+
+/**
+ * Returns the tree's y position closest to `treeY` that shows a certain person's whole card. `personY` is the card's
+ * position in the tree. All values are in px.
+ */
+export const getTreeY = (
+  treeY: number,
+  personY: number,
+  personHeight: number,
+  screenHeight: number,
+) => clamp(treeY, -personY, screenHeight - personHeight - personY)
