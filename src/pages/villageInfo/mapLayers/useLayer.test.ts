@@ -73,3 +73,16 @@ test('after a save, removes the old records at once, and shows the kind of the s
   expect(layer.kind.value).toBe('b')
   expect(getVillageCultures).toHaveBeenCalledTimes(3)
 })
+
+test('keeps the records if their reload after a deletion fails, but counts as failed, so that it is repeated', async () => {
+  vi.mocked(getVillageCultures).mockResolvedValueOnce({
+    code: 200,
+    msg: '',
+    data: { rows: [{ id: '1' }], total: 1 },
+  })
+  const layer = useLayer(() => village, 'sights')
+  await layer.showLayer('sights')
+  vi.mocked(getVillageCultures).mockRejectedValueOnce(new Error('offline'))
+  await layer.refresh()
+  expect([layer.state.value, layer.items.value.length]).toEqual(['failed', 1])
+})

@@ -33,7 +33,7 @@ export function useLayer(village: () => VillageRecord | undefined, initialLayer:
     const reply = await layers[name.value].load(currentVillage, kind.value).catch(() => undefined)
     if (requestId !== lastRequestId) return
     if (reply?.code === 200) items.value = reply.data
-    state.value = reply?.code === 200 || items.value.length ? 'loaded' : 'failed'
+    state.value = reply?.code === 200 ? 'loaded' : 'failed'
   }
 
   function showKind(nextKind: string) {
