@@ -88,14 +88,18 @@ test('removes the previous record as soon as the key changes, and loads the next
     .fn<Call>()
     .mockResolvedValueOnce(foundReply)
     .mockRejectedValue(new Error('offline'))
-  const { record, state, show, page } = await mountRecord(call, { recordKey: () => key.value })
+  const { record, state, load, show, page } = await mountRecord(call, {
+    recordKey: () => key.value,
+  })
   await show()
   expect(call).toHaveBeenCalledTimes(1)
 
-  // Another page is on top: the next record loads on return.
+  // Another page is on top: the next record loads on return. A late response must not pass for it.
+  call.mockResolvedValueOnce(foundReply)
+  const lateResponse = load()
   key.value = 'Y'
-  await flushPromises()
-  expect(call).toHaveBeenCalledTimes(1)
+  await lateResponse
+  expect(call).toHaveBeenCalledTimes(2)
   const reload = show()
   expect([record.value, state.value]).toEqual([undefined, 'loading'])
   await reload

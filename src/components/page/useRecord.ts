@@ -59,6 +59,8 @@ export function useRecord<Data extends object>(
     const reply = await readWithRetry(call).catch(() => undefined)
     if (requestId !== latestRequestId) return
     isRequestOutdated = () => true
+    // The key has changed while another page was on top: this is the previous record, and the next one loads on return.
+    if (hasKeyChanged() && topPage.value !== page) return
     if (keepsInput && hasUnsavedInput(page)) return
     refusal.value = reply?.msg || undefined
     isOutdated = reply?.code === 200 ? () => reloadAfterSave && hasChangedSince() : () => true
