@@ -44,11 +44,10 @@ export function readChanges<Field extends string>({ body }: FastifyRequest, fiel
 export const platformPaths =
   /^\/(base|portal|brenu|zzhc|zzbt|ai|survey|images|tianditu|geoserver|legal|hosted|socket)\//
 
-/** Parses a query. If a key is given twice, its first value counts. */
+/** Parses a query. If a key is given twice, its values are joined by ",", as many servers do. */
 function parseQuery(text: string) {
-  const query: Record<string, string> = {}
-  for (const [key, value] of new URLSearchParams(text)) query[key] ??= value
-  return query
+  const params = new URLSearchParams(text)
+  return Object.fromEntries([...params.keys()].map((key) => [key, params.getAll(key).join()]))
 }
 
 /** Whether a value has at most this many levels of nesting. Recursive code would crash on very deep nesting. */

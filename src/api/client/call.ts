@@ -76,8 +76,8 @@ export async function readWithRetry<Reply>(sendRequest: () => Promise<Reply>) {
 
 interface CallOptions<Input> extends RequestOptions {
   /**
-   * Fields that the server also expects in the query. If it expects them only there, use `call(withQuery(path, input),
-   * {}, 'post')`.
+   * Fields that the server expects in the query as well as in the body, so not for a GET. If it expects them only in the
+   * query, use `call(withQuery(path, input), {}, 'post')`.
    */
   queryKeys?: Extract<keyof Input, string>[]
 }

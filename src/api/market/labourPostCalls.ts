@@ -37,7 +37,6 @@ export interface LabourPost {
 /** Returns the labour posts of one entity. */
 export const getOwnLabourPosts = get<Rows<LabourPost>, Page & { jyztid: string; bt?: string }>(
   '/portal/api/tJyztLwxq/list',
-  { queryKeys: ['jyztid'] },
 )
 export const getLabourPost = getById<LabourPost | null>('/portal/api/app/tJyztLwxq/')
 export const addLabourPost = post<unknown, Draft<LabourPost>>('/portal/api/tJyztLwxq')

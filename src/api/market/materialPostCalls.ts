@@ -31,7 +31,6 @@ export interface MaterialPost {
 
 export const getMaterialPosts = get<Rows<MaterialPost>, Page & { jyztid: string; bt?: string }>(
   '/portal/api/tJyztWzxq/list',
-  { queryKeys: ['jyztid'] },
 )
 export const listMaterialPosts: EntityRecordLoader<MaterialPost> = (page, jyztid, bt) =>
   getMaterialPosts({ ...page, jyztid, bt })

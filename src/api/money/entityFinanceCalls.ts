@@ -27,7 +27,6 @@ export interface Loan {
 
 export const getLoans = get<Rows<Loan>, Page & { jyztid: string; dkyh?: string }>(
   '/portal/api/mh/tJyztDk/list',
-  { queryKeys: ['jyztid'] },
 )
 export const listLoans: EntityRecordLoader<Loan> = (page, jyztid, dkyh) =>
   getLoans({ ...page, jyztid, dkyh })
@@ -56,7 +55,6 @@ export interface Grant {
 
 export const getGrants = get<Rows<Grant>, Page & { jyztid: string; mc?: string }>(
   '/portal/api/mh/tJyztBz/list',
-  { queryKeys: ['jyztid'] },
 )
 export const listGrants: EntityRecordLoader<Grant> = (page, jyztid, mc) =>
   getGrants({ ...page, jyztid, mc })
@@ -95,7 +93,6 @@ export interface Insurance {
 
 export const getInsurances = get<Rows<Insurance>, Page & { id: string; bxgs?: string }>(
   '/portal/api/mh/tJyztBx/getJyztBxListByJyztId',
-  { queryKeys: ['id'] },
 )
 export const listInsurances: EntityRecordLoader<Insurance> = (page, id, bxgs) =>
   getInsurances({ ...page, id, bxgs })
