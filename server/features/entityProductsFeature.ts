@@ -42,16 +42,27 @@ const productOf = ({ productId }: Partial<FarmSale>) =>
 
 const withProduct = (sale: FarmSale) => ({ ...sale, productName: productOf(sale)?.mc ?? '' })
 
+/** By the sale's id: what it took from the remaining yield, if that was less than the sold quantity. */
+const limitedQuantities = new Map<string, number>()
+
 /** Takes a sale from its product's remaining yield, or adds it again. Does nothing if the yield is unknown. */
 function changeYield(sale: FarmSale, sign: 1 | -1) {
   const product = productOf(sale)
   if (!product || product.surplusProduction === '') return
-  const remainingYield = Number(product.surplusProduction) + sign * Number(sale.salesNum)
-  product.surplusProduction = Math.max(0, Number(remainingYield.toFixed(2)))
+  const remainingYield = Number(product.surplusProduction)
+  if (sign < 0 && Number(sale.salesNum) > remainingYield)
+    limitedQuantities.set(sale.id, remainingYield)
+  const quantity = limitedQuantities.get(sale.id) ?? Number(sale.salesNum)
+  if (sign > 0) limitedQuantities.delete(sale.id)
+  product.surplusProduction = Number((remainingYield + sign * quantity).toFixed(2))
 }
 
+/** Throws if the product doesn't exist. Only an earlier sale of a deleted product can still be changed. */
 function validateSale(input: Partial<FarmSale>) {
-  if (productOf(input)?.jyztid !== input.businessId)
+  const storedSale = farmSales.find(({ id }) => id === input.id)
+  const isSold = !!storedSale && storedSale.productId === input.productId
+  const product = productOf(input)
+  if (product ? product.jyztid !== input.businessId : !isSold)
     throw new RequestError('产品不存在或已被删除', 206)
   return input
 }

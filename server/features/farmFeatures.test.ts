@@ -165,8 +165,16 @@ test('a sale takes its quantity from the remaining yield, also after a change, a
   await expectSold(30)
   await sendRequest('PUT', salesPath, { ...sale, id: data.id, salesNum: '20' })
   await expectSold(20)
+  await sendRequest('PUT', salesPath, { ...sale, id: data.id, salesNum: '999999' })
+  await expectSold(Number(product.surplusProduction))
   await sendRequest('DELETE', `${salesPath}/${data.id}`)
   await expectSold(0)
+
+  const { data: soldRest } = await sendRequest<{ id: string }>('POST', salesPath, sale)
+  await sendRequest('DELETE', `/portal/api/mh/tJyztCp/${product.id}`)
+  const change = { ...sale, id: soldRest.id, amount: '50' }
+  expect((await sendRequest('PUT', salesPath, change)).code).toBe(200)
+  expect((await sendRequest('POST', salesPath, sale)).code).toBe(206)
 })
 
 test('a farmer cannot read or change the farm of another user', async () => {
