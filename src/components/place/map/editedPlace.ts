@@ -84,8 +84,10 @@ function isNearPreviousAddress(address: string, previousAddress: string) {
  * where other villages, and even more houses, have the same name.
  */
 function getMaxGeocodedKm(address: string) {
-  if (/.(省|州|县|(?<!超)市(?!场))/.test(address)) return Infinity
-  return /.((?<!小)区|乡|镇|村|街道)/.test(address) ? 100 : 5
+  // These words end like the name of a region.
+  const text = address.replace(/超市|市场|小区/g, '')
+  if (/.[省州县市]/.test(text)) return Infinity
+  return /.(区|乡|镇|村|街道)/.test(text) ? 100 : 5
 }
 
 /**
