@@ -21,6 +21,7 @@ test('an edit keeps the formatting from other editors, but removes script links'
     <table width="90%"><tr><td width="120" colspan="2">格</td></tr></table>
     <p><a href="https://a.example/b">去</a><a href="javascript:alert(1)">坏</a></p>
     <p><img src="/a.jpg" width="200" alt="http://a.example/film.mp4"></p>
+    <p><img src="data:image/png;base64,iVBO"></p>
     <video src="/b.mp4"></video><video><source src="/c.mp4"></video>`)
   editor.commands.insertContentAt(1, '新')
   const text = read(editor)
@@ -33,6 +34,7 @@ test('an edit keeps the formatting from other editors, but removes script links'
     'href="https://a.example/b"',
     'width="200"',
     'alt="http://a.example/film.mp4"',
+    'src="data:image/png;base64,iVBO"',
     'src="/b.mp4"',
     'src="/c.mp4"',
   ])
@@ -44,6 +46,12 @@ test.each(['<p>一</p><p><br></p><p>二</p>', '<p><br></p>', '<h2><br></h2>'])(
   'doesn’t change the empty lines in %s',
   (html) => expect(read(edit(html))).toBe(html),
 )
+
+test('an edit keeps the line breaks of a text that was typed into a plain text field', () => {
+  const editor = edit('一\n二')
+  editor.commands.insertContentAt(1, '新')
+  expect(read(editor)).toBe('<p>新一<br>二</p>')
+})
 
 test('toolbar buttons apply and remove their formatting without changing other styles', () => {
   const editor = edit('<p style="margin: 10px">稻</p>')

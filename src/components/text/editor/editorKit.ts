@@ -65,7 +65,12 @@ export const editorKit = [
   TaskList,
   ChecklistItem,
   TableKit,
-  Image.configure({ inline: true, resize: { enabled: true, alwaysPreserveAspectRatio: true } }),
+  Image.configure({
+    inline: true,
+    // Older texts may contain whole pictures as "data:" URLs. By default, an edit would remove them.
+    allowBase64: true,
+    resize: { enabled: true, alwaysPreserveAspectRatio: true },
+  }),
   VideoNode,
   PreservedFormatting,
 ]

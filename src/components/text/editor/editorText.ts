@@ -1,8 +1,9 @@
 import { cleanHtml, cleanHtmlText } from '../cleanHtml'
+import { withLineBreaks } from '../withLineBreaks'
 
 /** Prepares a stored text for the editor: removes the `<br>` from empty lines, which would show as a second line. */
 export function toEditorHtml(html: string) {
-  const content = cleanHtml(html)
+  const content = cleanHtml(withLineBreaks(html))
   for (const line of content.querySelectorAll('p, h1, h2, h3, h4, h5, h6, li'))
     if (line.childNodes.length === 1 && line.firstChild?.nodeName === 'BR') line.replaceChildren()
   const box = document.createElement('div')
