@@ -38,3 +38,9 @@ test("ignores the previous day's position, and looks up the address again at eac
   expect(await moveTo(112.0001, '溪边')).toEqual(['漪邑县·枫坪村', '漪邑县·枫坪村'])
   expect(await moveTo(112.5, '霁塘社区')).toEqual([undefined, '漪邑县·霁塘社区'])
 })
+
+test('looks up the address before the first photo is taken, even if the list has just stored the position', async () => {
+  storePlace({ lon: 112, lat: 28, time: Date.now() })
+  const { moveTo } = mountSurveyor()
+  expect(await moveTo(112, '枫坪村')).toEqual([undefined, '漪邑县·枫坪村'])
+})

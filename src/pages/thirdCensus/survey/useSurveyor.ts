@@ -1,5 +1,6 @@
 import { readonly, shallowRef } from 'vue'
 import { getAddressByLocation } from '@/api/place/geocoding'
+import { onNetworkBack } from '@/app/onNetworkBack'
 import { useWatchPosition } from '@/components/place/useWatchPosition'
 import { isRecent, type LocatedPlace, type Position } from '@/device/position'
 import { wgs84ToGcj02 } from '@/utils/coordinates'
@@ -16,8 +17,11 @@ const samePlaceKm = 0.2
 export function useSurveyor(onFirstFix: (fix: Position) => void) {
   const last = getLastDevicePlace()
   const place = shallowRef(isRecent(last) ? last : undefined)
-  /** Place whose address was requested last, with the address once it has loaded. */
-  let lookedUpPlace = place.value
+  /**
+   * Place whose address was requested last, with the address once it has loaded. A stored place may have none: the list
+   * of points stores only coordinates.
+   */
+  let lookedUpPlace = place.value?.address ? place.value : undefined
   let hasFix = false
 
   const isNearLookedUpPlace = ({ lon, lat }: LocatedPlace) =>
@@ -42,6 +46,8 @@ export function useSurveyor(onFirstFix: (fix: Position) => void) {
     requestedPlace.address = [county, poi].filter(Boolean).join('·')
     updatePlace(place.value)
   }
+
+  onNetworkBack(lookUpAddress)
 
   const stopTracking = useWatchPosition((fix) => {
     const isNewPlace = !isNearLookedUpPlace(fix)
