@@ -134,14 +134,17 @@ test.each([numberProps, { inputmode: 'numeric' }])(
 )
 
 test.each([
-  ['number', '10,5', '10.5'],
-  ['number', '1,000', '1000'],
-  ['number', '1,000.5', '1000.5'],
-  ['number', '10，', '10'],
-  ['digit', '1,000', '1000'],
-  ['digit', '10,5', '10'],
-])('in a field of the type %s, the keys %s give %s', async (type, keys, number) => {
-  const { record, input } = await mountField('', { type })
+  [{ type: 'number' }, '10,5', '10.5'],
+  [{ type: 'number' }, '1,000', '1000'],
+  [{ type: 'number' }, '1,000.5', '1000.5'],
+  [{ type: 'number' }, '10，', '10'],
+  [{ type: 'digit' }, '1,000', '1000'],
+  [{ type: 'digit' }, '10,5', '10'],
+  [{ inputmode: 'decimal' }, '10，5', '10.5'],
+  [{ inputmode: 'decimal' }, '1,000.5', '1000.5'],
+  [{ inputmode: 'decimal' }, '1,5万', '1,5万'],
+])('in a field with the props %j, the keys %s give %s', async (props, keys, number) => {
+  const { record, input } = await mountField('', props)
   for (const key of keys) await input.setValue(input.element.value + key)
   expect(record.value).toBe(number)
   await input.trigger('blur')

@@ -45,6 +45,14 @@ export function normalizeNumber(text: string) {
 const replaceCommas = (text: string) => text.replace(/,(?=\d{3}(?!\d))/g, '').replace(',', '.')
 
 /**
+ * Converts the commas of a typed number. Any other text stays unchanged: removing "万" or "/" would give another amount.
+ */
+export function convertCommas(text: string) {
+  const number = normalizeCharacters(text)
+  return /^-?\d[\d,]*(\.\d*)?$/.test(number) ? replaceCommas(number) : text
+}
+
+/**
  * Keeps only what can be part of a number, even an incomplete one such as "-" or "8.". A whole number ends at its
  * decimal point, which stays until the field is left: otherwise a typed "10.5" would become 105.
  */
