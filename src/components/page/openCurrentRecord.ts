@@ -8,7 +8,7 @@ import { rememberPage } from '@/app/rememberPage'
  * restore them with its next save.
  */
 export async function openCurrentRecord<Data>(
-  load: () => Promise<Pick<ApiReply<Data | null>, 'data'>>,
+  load: () => Promise<Pick<ApiReply<Data | null | undefined>, 'code' | 'data'>>,
   open: (record: Data) => unknown,
 ) {
   const isStillHere = rememberPage()
@@ -16,4 +16,5 @@ export async function openCurrentRecord<Data>(
   if (!isStillHere()) return
   if (!reply) toast(networkErrorText)
   else if (reply.data) open(reply.data)
+  else if (reply.code === 200) toast('没有找到，可能已被删除')
 }

@@ -1,26 +1,17 @@
 import {
-  type ClanTreeNode,
   getClanMemberDetail,
   getFamilyPedigreeDetail,
   getFamilyTree,
 } from '@/api/village/pedigreeCalls'
 import type { RecordFinder, RecordFinders } from '@/app/featurePackage'
 import { findExisting, findExistingOrNew, readRecordReply } from '@/components/page/recordFinders'
-import { isSameId } from '@/utils/isSameId'
 import { type AddInfo, addInfoFor } from './member/newClanMember'
-
-const findNode = (tree: ClanTreeNode[], id: AddInfo['id']): ClanTreeNode | undefined => {
-  for (const node of tree) {
-    const match = isSameId(node.id, id) ? node : findNode(node.children ?? [], id)
-    if (match) return match
-  }
-  return undefined
-}
+import { findPerson } from './tree/findPerson'
 
 /** Finds the existing member to whom a relative is added, in the clan's tree. */
 const findRelative: RecordFinder = async (query) => {
   const { familyId, type, index, id } = query as unknown as AddInfo
-  const node = findNode((await readRecordReply(getFamilyTree({ familyId }))) ?? [], id)
+  const node = findPerson((await readRecordReply(getFamilyTree({ familyId }))) ?? [], id)
   return node && addInfoFor(familyId, type, node, index)
 }
 

@@ -1,5 +1,6 @@
 import type { ClanTreeNode } from '@/api/village/pedigreeCalls'
 import { layoutTree } from './clanTreeLayout'
+import { listPeople } from './findPerson'
 import { defaultScale } from './treeViewport'
 
 /** Whether the drawing is wider than a phone's screen (750 units) at the default scale. */
@@ -32,9 +33,6 @@ export function restoreFolds(previousTree: ClanTreeNode[], newTree: ClanTreeNode
   previousTree.forEach(collectNode)
   newTree.forEach(restoreNode)
 }
-
-const listPeople = (tree: ClanTreeNode[]): ClanTreeNode[] =>
-  tree.flatMap((node) => [node, ...listPeople(node.children ?? [])])
 
 /** Returns the first blood relative who was added between two loads of a tree. */
 export function findNewPerson(previousTree: ClanTreeNode[], newTree: ClanTreeNode[]) {
