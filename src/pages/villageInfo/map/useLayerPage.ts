@@ -1,11 +1,13 @@
 import { computed, ref } from 'vue'
 import { onEvent } from '@/app/events'
+import { onPageShow } from '@/app/pageHooks'
 import { askToRemove } from '@/components/page/askToRemove'
+import { openCurrentRecord } from '@/components/page/openCurrentRecord'
 import type { VillageRecord } from '@/store/useVillageStore'
 import { defaultMapTexts, type LayerItem } from '../mapLayers/layerItem'
 import { useLayer } from '../mapLayers/useLayer'
 import { type LayerName, layers } from '../mapLayers/villageMapLayers'
-import { openDetail, openForm } from '../mapRecords/layerRecordHandOver'
+import { loadItem, openDetail, openForm } from '../mapRecords/layerRecordHandOver'
 import { useVillageEditRight } from '../publishing/useVillageEditRight'
 import { matchesSearch } from './layerSearch'
 
@@ -27,6 +29,8 @@ export function useLayerPage(
     kind: kind.value,
   }))
   onEvent('refreshPage', layer.reload)
+  // Assets can also be changed on pages that don't emit the event.
+  onPageShow(() => layer.isOutdated() && layer.retry())
 
   return {
     ...layer,
@@ -44,7 +48,12 @@ export function useLayerPage(
     add: () => openForm(currentLayer.value),
     itemActions: {
       view: (item: LayerItem) => openDetail(currentLayer.value, item),
-      edit: (item: LayerItem) => openForm(currentLayer.value, item),
+      /** Loads the record again, because another official may have changed it since the map was opened. */
+      edit: ({ id }: LayerItem) =>
+        openCurrentRecord(
+          () => loadItem(name.value, village(), id),
+          (currentItem) => openForm(currentLayer.value, currentItem),
+        ),
       /** Returns false if the record wasn't deleted. */
       async remove({ id }: LayerItem) {
         const { remove } = settings.value

@@ -1,5 +1,6 @@
 import { computed, ref, shallowRef } from 'vue'
 import { type DictItem, getDictionary } from '@/api/platform/dictionary'
+import { rememberChanges } from '@/app/savedChanges'
 import { useRetry } from '@/app/useRetry'
 import type { VillageRecord } from '@/store/useVillageStore'
 import type { LayerItem } from './layerItem'
@@ -15,6 +16,7 @@ export function useLayer(village: () => VillageRecord | undefined, initialLayer:
   const state = ref<'loading' | 'loaded' | 'failed'>('loading')
   /** Number of the latest request. Responses to older ones are ignored. */
   let lastRequestId = 0
+  let hasChangedSinceRequest = () => false
   const getFirstKind = () => kinds.value[0]?.value ?? ''
   /** Returns the kind that the layer shows first. Kept for a retry, in case the kinds fail to load. */
   let getInitialKind = getFirstKind
@@ -30,6 +32,7 @@ export function useLayer(village: () => VillageRecord | undefined, initialLayer:
   async function loadItems(requestId: number) {
     const currentVillage = village()
     if (!currentVillage) return
+    hasChangedSinceRequest = rememberChanges()
     const reply = await layers[name.value].load(currentVillage, kind.value).catch(() => undefined)
     if (requestId !== lastRequestId) return
     if (reply?.code === 200) items.value = reply.data
@@ -73,6 +76,8 @@ export function useLayer(village: () => VillageRecord | undefined, initialLayer:
     kind,
     items,
     state,
+    /** Whether a record may have been saved since the records were requested. */
+    isOutdated: () => hasChangedSinceRequest(),
     showLayer,
     showKind,
     /** Reloads the records after a deletion. The others stay visible until the response arrives. */

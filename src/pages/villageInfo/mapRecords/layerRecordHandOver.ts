@@ -93,16 +93,21 @@ export function openForm(currentLayer: CurrentLayer, item?: LayerItem) {
   })
 }
 
+/** Loads a record again, whatever its kind is now. There is no call for a single record. */
+export async function loadItem(layer: LayerName, village: VillageRecord, id: string) {
+  const { data: items, ...reply } = await layers[layer].load(village, '')
+  return { ...reply, data: items.find((item) => item.id === id) }
+}
+
 /** Finds a record among all records of its layer and puts it into the store, as the map does before it opens a page. */
 export async function reloadRecord(layer: LayerName, villageId: string, id: string) {
   const { data: village, ...reply } = await getVillage(villageId)
   if (!village) return { ...reply, data: null }
   const { dictionary } = layers[layer]
-  const [entries, { data: items, code }] = await Promise.all([
+  const [entries, { data: item, code }] = await Promise.all([
     dictionary ? getDictionary(dictionary) : undefined,
-    layers[layer].load(village, ''),
+    loadItem(layer, village, id),
   ])
-  const item = items.find((found) => found.id === id)
   const kinds = kindsOf(layer, entries?.data ?? [])
   if (item) storeRecord(buildRecord({ layer, village, kinds, kind: '' }, item))
   return { code, data: item ?? null }

@@ -1,0 +1,38 @@
+import { mount } from '@vue/test-utils'
+import { createPinia, setActivePinia } from 'pinia'
+import { expect, test, vi } from 'vitest'
+import { getVillageHomestays } from '@/api/village/villageLayerCalls'
+import { navigateTo } from '@/app/pageStack'
+import { useVillageStore } from '@/store/useVillageStore'
+import { useLayerPage } from './useLayerPage'
+
+vi.mock('@/api/village/villageLayerCalls', { spy: true })
+vi.mock('@/app/pageStack', { spy: true })
+
+test('opens the form with what is stored now, because another official may have changed the record', async () => {
+  setActivePinia(createPinia())
+  const storePhone = (contact: string) =>
+    vi.mocked(getVillageHomestays).mockResolvedValue({
+      code: 200,
+      msg: '',
+      data: { rows: [{ id: '1', contact }], total: 1 },
+    })
+  vi.mocked(navigateTo).mockResolvedValue()
+  let layer!: ReturnType<typeof useLayerPage>
+  mount({
+    setup() {
+      layer = useLayerPage(
+        () => ({ id: '9', name: '枫坪村', dictCode: '43' }),
+        'homestays',
+        () => '',
+      )
+      return () => null
+    },
+  })
+  storePhone('13800000001')
+  await layer.showLayer('homestays')
+  storePhone('13800000002')
+  await layer.itemActions.edit(layer.items.value[0]!)
+  expect(useVillageStore().onePicDetail.contact).toBe('13800000002')
+  expect(navigateTo).toHaveBeenCalledOnce()
+})
