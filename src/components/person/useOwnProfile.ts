@@ -4,6 +4,7 @@ import { certificationOf, loadCurrentEntity } from '@/api/people/currentEntity'
 import type { ProfileSummary } from '@/api/people/profileCalls'
 import { loadingWhile } from '@/app/loadingWhile'
 import { networkErrorText, toast } from '@/app/messages'
+import { onNetworkBack } from '@/app/onNetworkBack'
 import { onPageShow } from '@/app/pageHooks'
 import { rememberPage } from '@/app/rememberPage'
 import { useUserStore } from '@/store/useUserStore'
@@ -24,6 +25,7 @@ export function useOwnProfile() {
     () => (profile.value = undefined),
   )
   onPageShow(load)
+  onNetworkBack(() => (profile.value ? undefined : load()))
   return profile
 }
 

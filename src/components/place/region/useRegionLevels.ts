@@ -1,5 +1,6 @@
 import { reactive, shallowReactive } from 'vue'
 import { getLowerRegions, type RegionNode } from '@/api/place/regionCalls'
+import { useRetry } from '@/app/useRetry'
 import type { Region, RegionPath } from './regionPath'
 
 /** A level is 'closed' until its regions are requested. */
@@ -40,6 +41,12 @@ export function useRegionLevels(depth: number) {
     }
     return level.state === 'ready' && levels[index] === level
   }
+
+  const hasFailed = ({ state }: RegionLevel) => state === 'failed'
+  useRetry(
+    () => (levels.some(hasFailed) ? 'failed' : 'loaded'),
+    () => levels.forEach((level, index) => hasFailed(level) && void load(index)),
+  )
 
   function closeLevels(from: number) {
     for (let index = from; index < depth; index++) levels[index] = newLevel()
