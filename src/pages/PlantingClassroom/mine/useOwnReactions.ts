@@ -10,7 +10,7 @@ import {
   getLikedEntries,
   type ServiceType,
 } from '@/api/farm/classroomCalls'
-import { delayedToast } from '@/app/messages'
+import { delayedToast, networkErrorText, toast } from '@/app/messages'
 import { usePagedList } from '@/components/list/usePagedList'
 import { useUserStore } from '@/store/useUserStore'
 import { classroomKinds, type Reaction } from '../records/classroomKinds'
@@ -41,12 +41,15 @@ export function useOwnReactions(reaction: Reaction) {
       async undo({ id }: Row) {
         if (pendingIds.has(id)) return
         pendingIds.add(id)
-        const isDone = await sendReaction(reaction, 'undo', { serviceId: id, serviceType: kind })
+        const isStored = await sendReaction(reaction, 'undo', { serviceId: id, serviceType: kind })
         pendingIds.delete(id)
-        if (!isDone) return
-        delayedToast.toast(undoToastTexts[reaction])
-        rows.value = rows.value.filter((row) => row.id !== id)
-        void list.refresh()
+        if (isStored === false) return
+        if (isStored) {
+          delayedToast.toast(undoToastTexts[reaction])
+          rows.value = rows.value.filter((row) => row.id !== id)
+        }
+        await list.refresh()
+        if (!isStored && rows.value.some((row) => row.id === id)) toast(networkErrorText)
       },
     }
   }

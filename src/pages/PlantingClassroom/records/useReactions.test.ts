@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { shallowRef } from 'vue'
 import { collectEntry, likeEntry, unlikeEntry } from '@/api/farm/classroomCalls'
 import { emit } from '@/app/events'
-import { dialogs } from '@/app/messages'
+import { currentToast, dialogs } from '@/app/messages'
 import { useUserStore } from '@/store/useUserStore'
 import { useReactions } from './useReactions'
 
@@ -65,10 +65,19 @@ test('adding or removing a like updates the list of courses and the list of like
   expect(user.PlantList).toEqual([unlikedCourse, otherCourse])
 })
 
+test('shows a like that was stored although its response was lost', async () => {
+  vi.mocked(likeEntry).mockRejectedValue(new Error('The response was lost'))
+  const { toggleReaction, hasReaction } = createPage(createCourse(1, 1), createCourse(0, 2))
+  await toggleReaction('like')
+  expect(hasReaction('like')).toBe(true)
+  expect(currentToast.value).toBeUndefined()
+})
+
 test('ignores a second like while the first is pending, but allows adding to favourites', async () => {
-  vi.mocked(likeEntry)
-    .mockClear()
-    .mockReturnValue(new Promise(() => {}))
+  for (const call of [likeEntry, collectEntry])
+    vi.mocked(call)
+      .mockClear()
+      .mockReturnValue(new Promise(() => {}))
   const { toggleReaction } = createPage(createCourse(1, 1))
   for (const reaction of ['like', 'like', 'collect'] as const) void toggleReaction(reaction)
   expect(likeEntry).toHaveBeenCalledOnce()

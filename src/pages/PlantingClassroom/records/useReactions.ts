@@ -23,18 +23,14 @@ const reactionCalls = {
   collect: { do: collectEntry, undo: uncollectEntry },
 }
 
-/** Adds or removes a like or a favourite. Returns whether the request succeeded. */
+/** Adds or removes a like or a favourite. Returns whether it is stored; undefined if the response was lost. */
 export async function sendReaction(
   reaction: Reaction,
   action: 'do' | 'undo',
   target: ReactionTarget,
 ) {
-  try {
-    return (await reactionCalls[reaction][action](target)).code === 200
-  } catch {
-    toast(networkErrorText)
-    return false
-  }
+  const reply = await reactionCalls[reaction][action](target).catch(() => undefined)
+  return reply && reply.code === 200
 }
 
 export const loginQuestion = { content: '用户未登录，是否前去登录？' }
@@ -60,11 +56,13 @@ export function useReactions<Row extends ReactableRecord>(
     pendingReactions.add(reaction)
     const action = hasReaction(reaction) ? 'undo' : 'do'
     const target = { serviceId: currentRecord.id, serviceType: kind }
-    if (await sendReaction(reaction, action, target)) {
+    const isStored = await sendReaction(reaction, action, target)
+    if (isStored !== false) {
       const toastTexts = classroomKinds[kind].toastsByReaction?.[reaction]
-      if (toastTexts) delayedToast.toast(toastTexts[action === 'do' ? 0 : 1])
+      if (isStored && toastTexts) delayedToast.toast(toastTexts[action === 'do' ? 0 : 1])
       await load()
-      if (record.value)
+      if (!isStored && hasReaction(reaction) !== (action === 'do')) toast(networkErrorText)
+      else if (record.value)
         updateListsAfterReaction(kind, record.value, {
           [action === 'do' ? 'addedReaction' : 'removedReaction']: reaction,
         })
