@@ -93,6 +93,9 @@ export interface CropCheckPlot {
   images_dc?: string | string[]
   degree_dc?: string
   orientation_dc?: string
+  /** Longitude and latitude of the checker during the check. */
+  jd?: number | string
+  wd?: number | string
   /** Longitude and latitude of the supervisor. */
   jd_dc?: number | string
   wd_dc?: number | string

@@ -1,0 +1,26 @@
+import { flushPromises, mount } from '@vue/test-utils'
+import { createPinia, setActivePinia } from 'pinia'
+import { expect, test, vi } from 'vitest'
+import { updateCheckPlots } from '@/api/survey/cropsCheckCalls'
+import { storage } from '@/device/storage'
+import CheckedPlotEditPage from './CheckedPlotEditPage.vue'
+
+vi.mock('@/api/survey/cropsCheckCalls', () => ({
+  getCheckPlot: async () => ({ code: 200, data: { dkbm: '1', type2: '早稻', jd: 112, wd: 28 } }),
+  getTaskLimits: async () => ({ code: 200, data: {} }),
+  updateCheckPlots: vi.fn(async () => ({ code: 200, msg: '' })),
+}))
+
+test('a correction without a position of the phone keeps the position of the check', async () => {
+  setActivePinia(createPinia())
+  const page = mount(CheckedPlotEditPage, { props: { dkbm: '1' } })
+  await flushPromises()
+  const getSentCheck = async () => {
+    await page.find('form').trigger('submit')
+    await flushPromises()
+    return vi.mocked(updateCheckPlots).mock.lastCall?.[0]
+  }
+  expect(await getSentCheck()).toMatchObject({ type2: '早稻', jd: 112, wd: 28 })
+  storage.set('savePostion', { longitude: 113, latitude: 29, time: Date.now() })
+  expect(await getSentCheck()).toMatchObject({ jd: 113, wd: 29 })
+})
