@@ -44,8 +44,15 @@ const timeoutMs = 15_000
 interface PositionFacility {
   /** Returns the current position. Throws without a permission, or if the device returns none within 15 seconds. */
   get: (system: CoordinateSystem) => Promise<Position>
-  /** Reports each new position until the returned function is called. */
-  watch: (system: CoordinateSystem, listener: (position: Position) => void) => Promise<() => void>
+  /**
+   * Reports each new position until the returned function is called. After a call of `onError`, there may be no further
+   * positions.
+   */
+  watch: (
+    system: CoordinateSystem,
+    listener: (position: Position) => void,
+    onError?: () => void,
+  ) => Promise<() => void>
 }
 
 function toPosition({ coords, timestamp }: PositionFix, system: CoordinateSystem): Position {
@@ -71,7 +78,7 @@ async function createFacility(options: () => Promise<PositionOptions>): Promise<
       if (!fix) throw new Error('The device did not tell its position')
       return toPosition(fix, system)
     },
-    async watch(system, listener) {
+    async watch(system, listener, onError) {
       const watchOptions = {
         ...(await options()),
         interval: 1000,
@@ -89,6 +96,7 @@ async function createFacility(options: () => Promise<PositionOptions>): Promise<
           if (fix) listener(toPosition(fix, system))
           // On iPhones, any request that times out ends all watches.
           else if (platform() === 'ios' && isTimeout(error) && !isStopped) void start()
+          else onError?.()
         })
         if (isStopped) stop()
       }

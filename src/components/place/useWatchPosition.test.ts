@@ -21,6 +21,28 @@ test.each([
   },
 )
 
+test('gives the device minutes to find satellites, unless it reports an error', async () => {
+  let reportError = () => {}
+  const watch = vi.fn<typeof position.watch>(async (_system, _listener, onError) => {
+    reportError = onError!
+    return () => {}
+  })
+  facility.fake(position, { watch })
+  facility.fake(permissions, { isGranted: async () => true })
+  const page = mount({
+    setup() {
+      useWatchPosition(() => {})
+      return () => null
+    },
+  })
+  await vi.advanceTimersByTimeAsync(2 * 60_000)
+  expect(watch).toHaveBeenCalledTimes(1)
+  reportError()
+  await vi.advanceTimersByTimeAsync(15_000)
+  expect(watch).toHaveBeenCalledTimes(2)
+  page.unmount()
+})
+
 test('retries once the permission is granted, and stops when the component is unmounted', async () => {
   vi.spyOn(console, 'info').mockImplementation(() => {})
   let isGranted = false
