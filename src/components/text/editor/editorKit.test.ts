@@ -82,10 +82,10 @@ test('an indentation in px shrinks by two characters', () => {
   expect(read(editor)).toBe('<p style="padding-left: 2em;">稻</p>')
 })
 
-test('removes only those pasted pictures that no other device can load', () => {
+test('removes only those pasted pictures that no server has', () => {
   const storable = '<p>一<img src="https://a.example/b.jpg"><img src="/c.jpg"></p>'
   expect(removeLocalPictures(storable)).toBe(storable)
-  const local = '<img src="file:///C:/d.png"><img src="blob:e">'
+  const local = '<img src="file:///C:/d.png"><img src="blob:e"><img src="data:image/png,f">'
   expect(removeLocalPictures(local + storable)).toBe(storable)
 })
 

@@ -12,14 +12,14 @@ export function toEditorHtml(html: string) {
 }
 
 /**
- * Removes pasted pictures that only this device can load, such as "file:" or "blob:" URLs. They would be visible in the
- * editor, but missing in the stored text.
+ * Removes pasted pictures that no server has. Other devices can't load "file:" or "blob:" URLs. "data:" URLs contain a
+ * whole photo, which would make the text too large to store.
  */
 export function removeLocalPictures(html: string) {
   const template = document.createElement('template')
   template.innerHTML = html
   const localPictures = [...template.content.querySelectorAll('img')].filter((picture) =>
-    /^(?!https?:|data:)[a-z-]+:/i.test(picture.getAttribute('src') ?? ''),
+    /^(?!https?:)[a-z-]+:/i.test(picture.getAttribute('src') ?? ''),
   )
   for (const picture of localPictures) picture.remove()
   return localPictures.length ? template.innerHTML : html
