@@ -154,7 +154,7 @@ test('after a save on another page, reloads all loaded pages; a row that has mov
   expect(call).toHaveBeenCalledTimes(6)
 })
 
-test('after a save, opens a row with its stored values, or not at all if the list fails to reload', async () => {
+test('after a save or a minute, opens a row with its stored values; after a save, not at all if the list fails to reload', async () => {
   const call = vi.fn().mockResolvedValue(reply({ rows: [{ id: 1, price: 'old' }] }))
   const list = mountList(call)
   await flushTasks()
@@ -173,6 +173,12 @@ test('after a save, opens a row with its stored values, or not at all if the lis
   call.mockResolvedValue(reply({ rows: [{ id: 1, price: 'new' }] }))
   await list.openCurrentRow(row!, open)
   expect(open).toHaveBeenLastCalledWith({ id: 1, price: 'new' })
+
+  call.mockResolvedValue(reply({ rows: [{ id: 1, price: 'changed on another phone' }] }))
+  const clock = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 60_000)
+  await list.openCurrentRow(row!, open)
+  clock.mockRestore()
+  expect(open).toHaveBeenLastCalledWith({ id: 1, price: 'changed on another phone' })
 })
 
 test('reloads a long list four pages at a time, and keeps the loaded rows if a page fails', async () => {

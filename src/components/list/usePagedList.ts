@@ -66,6 +66,9 @@ export interface PagedListOptions<Row> {
  */
 const maxParallelPages = 4
 
+/** After this time, a form must not start with the loaded rows: the same farm may be edited on another device. */
+const maxRowAgeMs = 30_000
+
 /** `first`: waiting for the first rows. `more`: the server may have more rows. `login`: the user must log in. */
 type ListState = 'first' | 'more' | 'loading' | 'end' | 'failed' | 'login'
 
@@ -102,6 +105,7 @@ export function usePagedList<Row>(
   let loadedPageCount = 0
   /** Whether a record may have been saved since the rows were loaded, so that they may show its old values. */
   let isOutdated = () => false
+  let loadedAt = 0
   /** Whether a record may have been saved since the latest reload began. */
   let isReloadOutdated = () => true
   let lastRequestId = 0
@@ -149,7 +153,10 @@ export function usePagedList<Row>(
     }
     const lastLoadedPage = loadedPages.at(-1)!
     loadedPageCount = lastPage
-    if (firstPage === 1) isOutdated = hasChangedSince
+    if (firstPage === 1) {
+      isOutdated = hasChangedSince
+      loadedAt = Date.now()
+    }
     searchText.value = requestedText
     rows.value = removeDuplicates([...(firstPage === 1 ? [] : rows.value), ...loadedRows])
     total.value = lastLoadedPage.total ?? rows.value.length
@@ -179,13 +186,18 @@ export function usePagedList<Row>(
     )
 
   /**
-   * Opens the form of a row. After a save, first reloads the list: a form with the old values would restore them with
-   * its next save.
+   * Opens the form of a row. After a save or some time, first reloads the list: a form with the old values would restore
+   * them with its next save. Without a network, an old row can still be viewed, unless this user has changed something.
    */
   async function openCurrentRow(row: Row, open: (currentRow: Row) => unknown) {
     const isStillHere = rememberPage()
     const finishReload = () => new Promise((resolve) => watch(state, resolve, { once: true }))
-    if (isOutdated()) await loadingWhile('加载中', isReloading() ? finishReload : refresh)
+    const needsReload = () => isOutdated() || Date.now() - loadedAt > maxRowAgeMs
+    if (needsReload())
+      await loadingWhile('加载中', async () => {
+        if (isReloading()) await finishReload()
+        if (needsReload()) await refresh()
+      })
     if (!isStillHere()) return
     if (isOutdated()) return toast(networkErrorText)
     const currentRow = rows.value.find((loadedRow) => identityOf(loadedRow) === identityOf(row))
