@@ -12,10 +12,17 @@ vi.mock('@/api/people/accountCalls', () => ({ getUserLabels: async () => undefin
 const ok = (data: unknown) => ({ code: 200, msg: '', data: data as never })
 
 test.each([
-  ['the default enterprise starts with its', '91A', '甲合作社', ['农村商业银行', '6230']],
-  ['another own enterprise starts with its', '91B', '乙合作社', ['农业银行', '6228']],
-  ["a new enterprise doesn't take over another one's", '91C', '乙合作社', ['', '']],
-])('a certification of %s bank account and tags', async (_, licence, name, texts) => {
+  ['the default enterprise starts with its', '91A', '甲合作社', '', ['农村商业银行', '6230']],
+  ['another own enterprise starts with its', '91B', '乙合作社', '', ['农业银行', '6228']],
+  ["a new enterprise doesn't take over another one's", '91C', '乙合作社', '', ['', '']],
+  [
+    'an enterprise keeps a bank typed before the stored',
+    '91A',
+    '甲合作社',
+    '信用社',
+    ['信用社', ''],
+  ],
+])('a certification of %s bank account and tags', async (_, licence, name, typedBank, texts) => {
   setActivePinia(createPinia())
   const tag = '["绿色种植"]'
   const jyztDto = { yyzz: '91A', kfyh: '农村商业银行', yhzh: 6230, tag }
@@ -30,6 +37,7 @@ test.each([
     法人: { words: '谷立秋' },
   })
   const page = mount(CertificationFormPage, { props: { type: '2', compyInfo } })
+  if (typedBank) await page.findAll('textarea').at(-2)!.setValue(typedBank)
   await flushPromises()
   const values = page.findAll('textarea').map(({ element }) => element.value)
   expect(values.slice(-2)).toEqual(texts)
