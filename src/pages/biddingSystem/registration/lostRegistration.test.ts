@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
-import { createApp } from 'vue'
-import { getBidding } from '@/api/trading/biddingCalls'
+import { createApp, shallowRef } from 'vue'
+import { type Bidding, getBidding } from '@/api/trading/biddingCalls'
 import { loadingText } from '@/app/loadingWhile'
 import { pageKey } from '@/app/pageHooks'
 import { createLostRegistrationCheck } from './lostRegistration'
@@ -17,9 +17,13 @@ test.each([
   async (_, previousRegistration, bmrInfo, isStored) => {
     vi.mocked(getBidding).mockResolvedValue({ code: 200, msg: '', data: { bmrInfo } } as never)
     const app = createApp({}).provide(pageKey, {} as never)
+    const bidding = shallowRef<Pick<Bidding, 'bmrInfo'>>()
     const lostResponse = app.runWithContext(() =>
-      createLostRegistrationCheck('7', () => previousRegistration),
+      createLostRegistrationCheck('7', () => bidding.value),
     )
+    bidding.value = { bmrInfo: previousRegistration }
+    // The page has reloaded while the registration was being sent.
+    bidding.value = { bmrInfo }
     const wasStored = lostResponse.wasStored?.()
     // The user has already left the page, so no spinner may block the next page.
     expect(loadingText.value).toBeUndefined()

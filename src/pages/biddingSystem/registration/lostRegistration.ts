@@ -1,17 +1,24 @@
-import { getBidding, type Registration } from '@/api/trading/biddingCalls'
+import { watch } from 'vue'
+import { type Bidding, getBidding, type Registration } from '@/api/trading/biddingCalls'
 import { loadingWhile } from '@/app/loadingWhile'
 import { usePage } from '@/app/pageHooks'
 import type { LostResponse } from '@/app/useSubmit'
 
 /**
  * Returns the handling of a lost response: asks the server whether the registration was stored, because a user who
- * wrongly assumes it would miss the bidding. `getPreviousRegistration` returns the registration as it was before.
+ * wrongly assumes it would miss the bidding. `getLoadedBidding` returns the page's record.
  */
 export function createLostRegistrationCheck(
   jpid: string,
-  getPreviousRegistration: () => Registration | undefined,
+  getLoadedBidding: () => Pick<Bidding, 'bmrInfo'> | undefined,
 ): LostResponse {
   const page = usePage()
+  /** As first loaded: if the page reloads before the response is lost, its record already contains the new one. */
+  let previousRegistration: Registration | undefined
+  watch(getLoadedBidding, (bidding) => (previousRegistration = bidding?.bmrInfo), {
+    once: true,
+    flush: 'sync',
+  })
   return {
     retryText: '报名没有提交成功，请重试',
     async wasStored() {
@@ -21,9 +28,7 @@ export function createLostRegistrationCheck(
       const { id, zt } = data.bmrInfo ?? {}
       // A rejected registration may keep its id when it is submitted again.
       return (
-        !!id &&
-        (id !== getPreviousRegistration()?.id ||
-          String(zt) !== String(getPreviousRegistration()?.zt))
+        !!id && (id !== previousRegistration?.id || String(zt) !== String(previousRegistration.zt))
       )
     },
     unknownText: '报名可能已经提交成功。请稍后在竞价详情中查看，以免重复报名。',
