@@ -29,6 +29,14 @@ export function useVouchers() {
         (isFlagSet(sfjnbzj) && !bzjpz.tiles.length) || (isFlagSet(sfbmf) && !bmfpz.tiles.length)
       return isVoucherMissing ? '请上传相关凭证后再提交！' : (bzjpz.errorText ?? bmfpz.errorText)
     },
+    get hasUnsavedChanges() {
+      return bzjpz.hasUnsavedChanges || bmfpz.hasUnsavedChanges
+    },
+    /** Call this after a save if the page stays open. */
+    markSaved() {
+      bzjpz.markSaved()
+      bmfpz.markSaved()
+    },
     get storedNames() {
       return { bzjpz: bzjpz.storedUrls.join(), bmfpz: bmfpz.storedUrls.join(), jzfpz }
     },
