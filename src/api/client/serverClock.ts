@@ -1,9 +1,10 @@
+import { shallowRef } from 'vue'
 import { serverDate } from '@/device/serverDate'
 import { appConfig } from './serverAddresses'
 import { quickResponseTimeoutMs } from './transport'
 
 /** Milliseconds by which the server's clock is ahead of the phone's; 0 until known. */
-let clockOffsetMs = 0
+const clockOffsetMs = shallowRef(0)
 let lastRequestAt = -Infinity
 
 /** Returns when the app started, by the phone's clock. The result changes if the clock is set or the phone sleeps. */
@@ -11,13 +12,13 @@ const getAppStartTime = () => Date.now() - performance.now()
 let lastAppStartTime = getAppStartTime()
 
 /** Returns the server's time, which decides when bidding closes; the phone's time until the server's is known. */
-export const serverNow = () => Date.now() + clockOffsetMs
+export const serverNow = () => Date.now() + clockOffsetMs.value
 
 /** `phoneTime`: time on the phone's clock when the server's clock showed `serverTime`. */
 function setServerClock(serverTime: number, phoneTime = Date.now()) {
   // The server sends whole seconds, so a smaller difference means nothing.
   const difference = serverTime - phoneTime
-  clockOffsetMs = Math.abs(difference) < 1500 ? 0 : difference
+  clockOffsetMs.value = Math.abs(difference) < 1500 ? 0 : difference
 }
 
 const checkIntervalMs = 10 * 60 * 1000

@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
+import { computed } from 'vue'
 import { readServerClock, serverNow } from '@/api/client/serverClock'
 import { formatRemainingTime, getMsUntil } from './countdown'
 
@@ -26,10 +27,12 @@ test('the countdown uses the server’s time if the phone’s clock is wrong, al
   vi.useFakeTimers({ now: 1_000_000_000_000 })
   const serverDate = new Date(1_000_000_600_000).toUTCString()
   vi.stubGlobal('fetch', async () => new Response('', { headers: { Date: serverDate } }))
+  const now = computed(serverNow)
+  expect(now.value).toBe(1_000_000_000_000)
   await readServerClock()
-  expect(serverNow()).toBe(1_000_000_600_500)
+  expect(now.value).toBe(1_000_000_600_500)
 
   vi.setSystemTime(1_000_000_600_000)
   await readServerClock()
-  expect(serverNow()).toBe(1_000_000_600_000)
+  expect(now.value).toBe(1_000_000_600_000)
 })

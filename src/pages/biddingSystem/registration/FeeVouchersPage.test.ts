@@ -4,6 +4,7 @@ import { expect, test, vi } from 'vitest'
 import { request } from '@/api/client/request'
 import FeeVouchersPage from './FeeVouchersPage.vue'
 
+vi.mock('@/api/client/serverClock', () => ({ serverNow: Date.now, readServerClock: vi.fn() }))
 vi.mock(import('@/api/client/request'), async (original) => ({
   ...(await original()),
   request: vi.fn(),
