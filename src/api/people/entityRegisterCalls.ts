@@ -39,7 +39,7 @@ export interface LandRecord {
    */
   zyxz?: string
   zyxzCode?: string
-  /** Labels of the land's source, use and type, and of its certificate's type. Only the plot form sets their codes. */
+  /** Labels of the land's source, use and type, and of its certificate's type. Only records from the plot form have codes. */
   zyly?: string
   zylyCode?: string
   tdyt?: string
