@@ -68,6 +68,16 @@ test('the entity that an administrator opened last becomes the current one, but 
   expect(storage.get('jyztId')).toBeUndefined()
 })
 
+test("after closing an opened entity, the administrator's own one is current again", async () => {
+  const user = useUserStore()
+  user.SET_HAS_LOGIN(true)
+  user.SET_COMPANY_AUTH_INFO({ jyztId: '7' })
+  const openedEntity = mountEntity('X')
+  await vi.waitFor(() => expect(user.jyztId).toBe('X'))
+  openedEntity.leave()
+  expect(user.jyztId).toBe('7')
+})
+
 test.each<[OwnedEntity, string | undefined]>([
   [{ id: '7', shzt: '1' }, undefined],
   [{ id: '', shzt: '1' }, '账号正在审核中，审核通过后开放功能权限'],

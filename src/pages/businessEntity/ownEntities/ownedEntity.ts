@@ -1,4 +1,4 @@
-import { watch } from 'vue'
+import { onScopeDispose, watch } from 'vue'
 import { getOwnerSummary, type OwnerSummary } from '@/api/people/businessEntityCalls'
 import {
   certificationOf,
@@ -54,6 +54,11 @@ export function useOwnedEntity(getOpenedId: () => string) {
   watch(entity.record, makeCurrent, { flush: 'sync' })
   // Restores the opened entity as the current one, because pages above may have changed it.
   onPageShow(() => getOpenedId() && makeCurrent())
+  // Otherwise, pages outside this tab would act for the entity that the administrator has closed.
+  onScopeDispose(() => {
+    const { hasLogin, chosenEntityId, company_auth_info: login } = user
+    if (getOpenedId() && hasLogin) setCurrentEntity(chosenEntityId || login.jyztId || '')
+  })
 
   onEvent('selectRefresh', chooseEntity)
   return entity
