@@ -57,13 +57,13 @@ export const getEntities = get<Rows<EntityRow>, EntitySearch>(
   '/portal/api/mh/tJyglJyzt/getListByXz',
 )
 /** Returns the entities around a position. */
-export const getNearbyEntities = get<Rows<EntityPoint>, Coordinates>(
+export const getNearbyEntities = get<Rows<EntityPoint> | null, Coordinates>(
   '/portal/api/mh/tJyglJyzt/nearbyBusinessMapIcon',
 )
 /** Counts the entities around a position. */
 export async function countNearbyEntities(position: Coordinates) {
   const reply = await getNearbyEntities(position)
-  return { ...reply, data: reply.code === 200 ? reply.data.total : 0 }
+  return { ...reply, data: (reply.code === 200 && reply.data?.total) || 0 }
 }
 
 /** A product on the page of its entity. */

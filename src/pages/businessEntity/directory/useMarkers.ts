@@ -32,7 +32,7 @@ export function useMarkers(getFilters: () => MarkerFilters, hasChosenCity = () =
     const reply = await getNearbyEntities({ jd, wd })
     const { xz } = getFilters()
     // This response contains entities of all types, so the type filter is applied here.
-    if (!xz || reply.code !== 200) return reply
+    if (!xz || reply.code !== 200 || !reply.data) return reply
     const rows = reply.data.rows.filter((row) => String(row.xz) === xz)
     return { ...reply, data: { ...reply.data, rows, total: rows.length } }
   }
