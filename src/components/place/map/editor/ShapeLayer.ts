@@ -20,7 +20,7 @@ import {
 import type { LonLat } from '@/utils/coordinates'
 import { CollisionGrid } from '../engine/CollisionGrid'
 import { toLatLng } from '../engine/leafletLayers'
-import { type Geometry, pointsOf } from '../engine/mapGeometry'
+import { allPointsOf, type Geometry } from '../engine/mapGeometry'
 import { defaultPinPicture, pinSize } from '../engine/pinPictures'
 
 // Geoman adds its `PM` only to the global `L`, not to the module.
@@ -98,7 +98,7 @@ export class ShapeLayer {
       this.map.setView(toLatLng(geometry.coordinates), 18, { animate: false })
       return
     }
-    const bounds = latLngBounds(pointsOf(geometry).map(toLatLng))
+    const bounds = latLngBounds(allPointsOf(geometry).map(toLatLng))
     this.map.fitBounds(bounds, {
       paddingTopLeft: [40, 130],
       paddingBottomRight: [64, 40],

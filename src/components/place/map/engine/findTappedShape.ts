@@ -1,6 +1,6 @@
 import type { LonLat } from '@/utils/coordinates'
 import { getAreaInSquareMetres } from '@/utils/outlineArea'
-import { type Geometry, isInside } from './mapGeometry'
+import { allPointsOf, type Geometry, isInside } from './mapGeometry'
 
 interface HasGeometry {
   geometry: Geometry
@@ -25,10 +25,6 @@ function sidesOf({ type, coordinates }: Geometry): [LonLat, LonLat][] {
     ring.map((point, index) => [ring.at(index - 1)!, point] as const),
   )
 }
-
-/** Returns all points, including those of a plot's further outlines. */
-const allPointsOf = ({ type, coordinates }: Geometry): LonLat[] =>
-  type === 'Point' ? [coordinates] : type === 'LineString' ? coordinates : coordinates.flat()
 
 /** Whether a point lies in the bounding box of a shape, extended by a margin. */
 function isNear(geometry: Geometry, [x, y]: LonLat, [marginX, marginY]: LonLat) {

@@ -34,11 +34,15 @@ export function readMapData(mapData: string | object | null | undefined): Geomet
     .filter(isGeometry)
 }
 
-/** Returns the outer points of a shape, without its holes. */
+/** Returns the points of a shape; for a plot, only those of its first outline. */
 export function pointsOf({ type, coordinates }: Geometry): LonLat[] {
   if (type === 'Point') return [coordinates]
   return type === 'LineString' ? coordinates : coordinates[0]!
 }
+
+/** Returns all points of a shape, including those of its holes and further outlines. */
+export const allPointsOf = (shape: Geometry): LonLat[] =>
+  shape.type === 'Polygon' ? shape.coordinates.flat() : pointsOf(shape)
 
 /** Returns the centroid of a ring, where its label is placed; for a ring without area, the mean of its points. */
 export function ringCentroid(ring: LonLat[]): LonLat {
