@@ -100,6 +100,17 @@ test('a soil sample point is surveyed from the map, rejected, corrected and appr
   await tap(expert, '确认')
   await expectText(expert, '请先签名')
   await sign(expert)
+  // The server stores the approval, but its response is lost.
+  await expert.route(
+    '**/sanpuReview/audit',
+    async (route) => {
+      await route.fetch()
+      await route.abort()
+    },
+    { times: 1 },
+  )
+  await tap(expert, '确认')
+  await expectText(expert, '网络开小差啦，请重试')
   await tap(expert, '确认')
   await expect(card(expert)).toContainText('审核通过')
 })
