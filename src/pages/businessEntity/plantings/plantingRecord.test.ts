@@ -1,6 +1,11 @@
 import { expect, test } from 'vitest'
 import type { Planting } from '@/api/farm/plantingCalls'
-import { getPlantingMethod, plantingFormOf, productClassOf, toClassFields } from './plantingRecord'
+import {
+  createMethodChooser,
+  plantingFormOf,
+  productClassOf,
+  toClassFields,
+} from './plantingRecord'
 
 const rice = { classify: '0101/010101', classify1: '粮食', classify2: '水稻' }
 
@@ -44,11 +49,26 @@ test('converts the class fields of a record to a product class and back, even wi
     expect(toClassFields(productClassOf({ classify })).classify).toBe(classify)
 })
 
-test('selects the livestock method for poultry, and keeps the current method for crops', () => {
-  const createClass = (firstText: string) => productClassOf({ classify1: firstText })
-  expect(getPlantingMethod(createClass('家禽类'), '7')).toBe('9')
-  expect(getPlantingMethod(createClass('粮食'), '9')).toBe('9')
-})
+test.each([
+  { classes: ['粮食', '蔬菜'], initialMethod: '9', method: '9' },
+  { classes: ['粮食', '家禽类'], initialMethod: '8', method: '9' },
+  { classes: ['粮食', '家禽类', '家畜类', '粮食'], initialMethod: '8', method: '8' },
+  { classes: ['家禽类', '粮食'], initialMethod: '9', method: '7' },
+  { classes: ['家禽类', '水产品'], initialMethod: '9', method: '9' },
+])(
+  'choosing the classes $classes one after the other changes the planting method from $initialMethod to $method',
+  ({ classes, initialMethod, method }) => {
+    const chooseMethod = createMethodChooser()
+    const chosenClasses = classes.map((classify1) => productClassOf({ classify1 }))
+    const lastMethod = chosenClasses
+      .slice(1)
+      .reduce(
+        (current, next, index) => chooseMethod(next, chosenClasses[index]!, current),
+        initialMethod,
+      )
+    expect(lastMethod).toBe(method)
+  },
+)
 
 test('accepts a number as the code of a product class that has only a first level', () => {
   expect(productClassOf({ classify: 19, classify1: null })).toMatchObject({

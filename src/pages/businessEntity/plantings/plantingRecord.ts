@@ -61,6 +61,23 @@ export const toClassFields = ({ firstText, firstCode, secondText, secondCode }: 
   classify: secondCode ? `${firstCode}/${secondCode}` : firstCode,
 })
 
-/** Returns the planting method for a product class: a fixed one for livestock and poultry, else the current one. */
-export const getPlantingMethod = ({ firstText }: ProductClass, currentMethod: string) =>
-  ['家畜类', '家禽类'].includes(firstText) ? livestockMethod : currentMethod
+const isLivestock = ({ firstText }: ProductClass) => ['家畜类', '家禽类'].includes(firstText)
+const isOtherAnimal = ({ firstText }: ProductClass) =>
+  ['其他畜牧业产品', '水产品'].includes(firstText)
+
+/**
+ * Returns a function for each change of the product class. It returns the planting method: a fixed one for livestock
+ * and poultry, else the current one. If a crop replaces livestock, the method from before is the current one again.
+ */
+export function createMethodChooser() {
+  let cropMethod = defaultValues.plantMethod
+  return (newClass: ProductClass, oldClass: ProductClass, currentMethod: string) => {
+    if (isLivestock(newClass)) {
+      if (!isLivestock(oldClass)) cropMethod = currentMethod
+      return livestockMethod
+    }
+    const isOutdated =
+      isLivestock(oldClass) && !isOtherAnimal(newClass) && currentMethod === livestockMethod
+    return isOutdated ? cropMethod : currentMethod
+  }
+}
