@@ -1,6 +1,6 @@
 import { mount } from '@vue/test-utils'
 import { expect, test } from 'vitest'
-import type { Choice } from './choice'
+import { type Choice, createTextChoices, withStoredChoice } from './choice'
 import PickerField from './PickerField.vue'
 
 test.each([
@@ -21,3 +21,15 @@ test.each([
     expect(Object.keys(field.emitted())).not.toContain('change')
   },
 )
+
+test('a stored choice that is no longer offered can be chosen again after another one', async () => {
+  const createProps = (modelValue: string) => ({
+    label: '单位',
+    modelValue,
+    choices: withStoredChoice(createTextChoices(['斤', '箱']), modelValue),
+  })
+  const field = mount(PickerField, { props: createProps('筐') })
+  await field.setProps(createProps('斤'))
+  await field.get('.chosen').trigger('click')
+  expect(field.findAll('[role=option]').map((option) => option.text())).toEqual(['斤', '箱', '筐'])
+})
