@@ -1,4 +1,5 @@
 import { getEntityProduct, type Product } from '@/api/market/entityProductCalls'
+import { getOwnerSummary } from '@/api/people/businessEntityCalls'
 import { getEntityContact } from '@/api/people/entityRegisterCalls'
 import { getDictionary } from '@/api/platform/dictionary'
 import { useUserStore } from '@/store/useUserStore'
@@ -30,7 +31,11 @@ async function loadStoredProduct(id: string | undefined) {
 async function prepareNewProduct(presetFields: Partial<Product>) {
   const { company_auth_info: userInfo, jyztId: currentEntityId } = useUserStore()
   const jyztid = presetFields.jyztid || currentEntityId
-  const contact = await getEntityContact({ businessId: jyztid }).catch(() => undefined)
+  const isLoginEntity = isSameId(userInfo.jyztId, jyztid)
+  const [contact, ownerSummary] = await Promise.all([
+    getEntityContact({ businessId: jyztid }).catch(() => undefined),
+    isLoginEntity ? undefined : getOwnerSummary({ businessId: jyztid }).catch(() => undefined),
+  ])
   const { mc = '', cpfl = '', pz = '', cldw = '', estimatedOutput } = presetFields
   const { harvestId = '', traceSourceId = '' } = presetFields
   const draft = createDraft({
@@ -42,7 +47,7 @@ async function prepareNewProduct(presetFields: Partial<Product>) {
     harvestId,
     traceSourceId,
     jyztid,
-    jyztmc: isSameId(userInfo.jyztId, jyztid) ? userInfo.jyztmc : '',
+    jyztmc: isLoginEntity ? userInfo.jyztmc : (ownerSummary?.data?.businessName ?? ''),
     lxr: contact?.data?.lxr ?? '',
     lxdh: contact?.data?.lxdh ?? '',
   })
