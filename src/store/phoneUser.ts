@@ -3,8 +3,9 @@ import { useUserStore } from './useUserStore'
 
 interface EndedLogin {
   userId: string
-  /** Id of the user's current business entity at that time. */
+  /** Ids of the current business entity and of the one that the user had chosen, as in `useUserStore`. */
   jyztId: string
+  chosenEntityId?: string
 }
 
 /**

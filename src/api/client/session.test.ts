@@ -2,7 +2,7 @@ import { createPinia, getActivePinia, setActivePinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
 import { storage } from '@/device/storage'
 import { useUserStore } from '@/store/useUserStore'
-import { endLogin, getPreviousEntityId, logIn, logOut, switchToStoredLogin } from './session'
+import { endLogin, getExpiredLogin, logIn, logOut, switchToStoredLogin } from './session'
 
 const restart = () => {
   setActivePinia(createPinia())
@@ -29,11 +29,11 @@ test('only the same user gets the previous entity back after logging in again', 
   logIn({ token: 'first', userId: '1', jyztId: '7' })
   useUserStore().setJyztId('8')
   endLogin()
-  expect(getPreviousEntityId()).toBe('')
+  expect(getExpiredLogin()).toBeUndefined()
   logIn({ token: 'second', userId: '2' })
-  expect(getPreviousEntityId()).toBe('')
+  expect(getExpiredLogin()).toBeUndefined()
   logIn({ token: 'third', userId: '1', jyztId: '7' })
-  expect(getPreviousEntityId()).toBe('8')
+  expect(getExpiredLogin()?.jyztId).toBe('8')
 })
 
 test('if the storage is full, a login lasts only until the app is closed', () => {

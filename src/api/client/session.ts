@@ -48,11 +48,11 @@ export function renewLogin(
   storeLogin(record)
 }
 
-/** Returns the id of the user's business entity before the login expired; empty for any other user. */
-export function getPreviousEntityId() {
+/** Returns the user's login that has expired; undefined if it was another user's. */
+export function getExpiredLogin() {
   const { userId } = useUserStore().company_auth_info
   const expiredLogin = endedLogin.get()
-  return userId && userId === expiredLogin?.userId ? expiredLogin.jyztId : ''
+  return userId && userId === expiredLogin?.userId ? expiredLogin : undefined
 }
 
 let userChanged = false
@@ -66,8 +66,9 @@ export const hasUserChanged = () => userChanged
  */
 export function endLogin() {
   const user = useUserStore()
+  const { jyztId, chosenEntityId } = user
   const { userId } = user.company_auth_info
-  if (userId) endedLogin.remember({ userId, jyztId: user.jyztId })
+  if (userId) endedLogin.remember({ userId, jyztId, chosenEntityId })
   user.SET_LOGOUT()
   user.SET_HAS_LOGIN(false)
 }

@@ -33,12 +33,13 @@ test('after a login, returns to the page that asked for it and reloads its data'
   expect(reload).toHaveBeenCalledTimes(1)
   expect(useUserStore().jyztId).toBe('7')
 
-  // If the login interrupted the user, the business entity selected before stays current.
-  useUserStore().setJyztId('8')
+  // If the login interrupted the user, the business entity selected before stays current. An administrator's may differ
+  // from the chosen one.
+  useUserStore().$patch({ jyztId: '8', chosenEntityId: '9' })
   endLogin()
   isInterruptedByLogin.mockReturnValue(true)
   await logInAgain()
-  expect(useUserStore().jyztId).toBe('8')
+  expect(useUserStore()).toMatchObject({ jyztId: '8', chosenEntityId: '9' })
 })
 
 test("after an expired login, a different user starts on the home tab, without the previous user's data", async () => {

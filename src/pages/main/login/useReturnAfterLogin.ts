@@ -1,6 +1,6 @@
 import { isInterruptedByLogin } from '@/api/client/askForLogin'
-import { getPreviousEntityId, hasUserChanged } from '@/api/client/session'
-import { chooseEntity } from '@/api/people/currentEntity'
+import { getExpiredLogin, hasUserChanged } from '@/api/client/session'
+import { chooseEntity, setCurrentEntity } from '@/api/people/currentEntity'
 import { emit } from '@/app/events'
 import { useNavigation } from '@/app/pageHooks'
 import { reLaunch } from '@/app/pageStack'
@@ -15,9 +15,11 @@ export function useReturnAfterLogin() {
   const isInterruption = isInterruptedByLogin()
   return () => {
     if (hasUserChanged()) return reLaunch('/pages/homePage/index/index')
-    const entityId = isInterruption && getPreviousEntityId()
-    // A login selects the user's first business entity, so the one selected before is restored.
-    if (entityId) chooseEntity(entityId)
+    const { jyztId, chosenEntityId } = (isInterruption && getExpiredLogin()) || {}
+    // A login selects the user's first business entity, so the one selected before is restored. An administrator's
+    // current entity may be another user's: it doesn't become the administrator's own.
+    if (chosenEntityId) chooseEntity(chosenEntityId)
+    if (jyztId) setCurrentEntity(jyztId)
     // Reloads records that were loaded without a login: they don't include the user's favourites and applications yet.
     emit('refreshData', undefined)
     return navigateBack()
