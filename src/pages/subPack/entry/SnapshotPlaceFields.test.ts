@@ -3,6 +3,7 @@ import { expect, test, vi } from 'vitest'
 import { reactive } from 'vue'
 import { getRegion, getRegionCodeOfAddress } from '@/api/place/regionCalls'
 import PlaceField from '@/components/place/map/PlaceField.vue'
+import RegionField from '@/components/place/region/RegionField.vue'
 import { createForm } from './snapshotDraft'
 import SnapshotPlaceFields from './SnapshotPlaceFields.vue'
 
@@ -32,4 +33,24 @@ test('after another place is picked, keeps the stored region until the new one i
   expect(getRegion).not.toHaveBeenCalled()
   vi.mocked(getRegionCodeOfAddress).mockResolvedValueOnce('430002')
   expect(await pickPlace()).toBe('霁塘社区')
+})
+
+test('a typed address of another county replaces the region that was found, but not a chosen one', async () => {
+  vi.mocked(getRegionCodeOfAddress).mockResolvedValue('430002')
+  const form = reactive({ ...createForm(), address: '枫坪村1号' })
+  const fields = shallowMount(SnapshotPlaceFields, {
+    props: { modelValue: form },
+    global: { renderStubDefaultSlot: true },
+  })
+  const typeAddress = async (address: string) => {
+    form.address = address
+    fields.findComponent(PlaceField).vm.$emit('blur')
+    await new Promise((resolve) => setTimeout(resolve))
+    return form.dictName
+  }
+  Object.assign(form, { dictCode: '430001', dictName: '枫坪村' })
+  expect(await typeAddress('老石桥')).toBe('枫坪村')
+  expect(await typeAddress('霖渚县霁塘社区')).toBe('霁塘社区')
+  fields.findComponent(RegionField).vm.$emit('choose', [{ code: '430003', name: '栎垸村' }])
+  expect(await typeAddress('漪邑县枫坪村')).toBe('栎垸村')
 })
