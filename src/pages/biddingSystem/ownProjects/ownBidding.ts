@@ -14,6 +14,7 @@ import { isSameId } from '@/utils/isSameId'
 import { dayOf, formatDateTime, timeOfDay } from '@/utils/recordTimes'
 import { canCompleteRegistration, getAllowedActions } from '../biddingStanding/allowedActions'
 import { hasVouchers } from '../biddingStanding/biddingStanding'
+import { paymentSentText } from '../registration/registrationFees'
 
 type Row = Partial<OwnBiddingRow>
 
@@ -29,8 +30,7 @@ const notPaidText = '未提交费用凭证，报名结束。'
 /** Returns the status of the user's registration as long as it can be completed. */
 function getRegistrationPrompt(row: Row) {
   const state = getRegistrationState(row.bmrJpzt)
-  if (state === 'owesFees' && hasVouchers(row))
-    return '您已上传缴费凭证，审核中，请您耐心等待审核结果。'
+  if (state === 'owesFees' && hasVouchers(row)) return paymentSentText
   const prompts = {
     handedIn: '您已提交报名审核，审核中，请您耐心等待审核结果。',
     qualified: mustPayText,

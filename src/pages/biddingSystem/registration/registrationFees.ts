@@ -4,6 +4,7 @@ import { formatThousands } from '@/utils/displayFormats'
 import { isFlagSet } from '@/utils/isFlagSet'
 
 export const paymentClosedText = '报名已结束，不能再缴费'
+export const paymentSentText = '您已上传缴费凭证，审核中，请您耐心等待审核结果。'
 
 /** Formats an amount in yuan. Text such as "面议" stays as it is. Returns "待定" if the amount is missing. */
 export function formatFee(amount: StringOrNumber | null | undefined) {
