@@ -72,11 +72,14 @@ type Prices = Pick<BiddingRow, 'jpzt' | 'dqjpjg' | 'qsjpjg'>
 
 /**
  * Returns the price to show: for an awarded bidding the final price, even if it is missing; for a running one the last
- * bid, even if it is 0; otherwise the start price.
+ * bid, even if it is 0; for one that has ended, but isn't awarded yet, the highest price; otherwise the start price.
  */
 export function getCurrentPrice({ jpzt, dqjpjg, qsjpjg }: Prices) {
   const state = getBiddingState(jpzt)
-  return state === 'awarded' || (state === 'running' && isPrice(dqjpjg)) ? dqjpjg : qsjpjg
+  const hasEnded = state === 'ended' || state === 'awarding'
+  const showsLastBid =
+    (state === 'running' && isPrice(dqjpjg)) || (hasEnded && Number(dqjpjg) > Number(qsjpjg))
+  return state === 'awarded' || showsLastBid ? dqjpjg : qsjpjg
 }
 
 /** Returns the price with its unit and a caption for the bidding's state. The page provides some of the captions. */

@@ -69,7 +69,7 @@ test('equal bids lead together only if prices go down and no bidder has priority
 test.each([
   [{ jpzt: 3, dqjpjg: 0, qsjpjg: 600 }, '当前价:0元'],
   [{ jpzt: '3', qsjpjg: 600 }, '当前价:600元'],
-  [{ jpzt: 43, dqjpjg: 700, qsjpjg: 600 }, '当前价:600元'],
+  [{ jpzt: 43, dqjpjg: 700, qsjpjg: 600 }, '当前价:700元'],
   [{ jpzt: 44, dqjpjg: 700, jgdwText: '元/亩' }, '成交价:700元/亩'],
 ])('shows the price of %o with its label: %s', (bidding, text) => {
   const { caption, price, unit } = getCaptionedCurrentPrice(bidding)
