@@ -2,6 +2,8 @@ import { flushPromises, mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
 import { updateCheckPlots } from '@/api/survey/cropsCheckCalls'
+import { fake } from '@/device/facility'
+import { position } from '@/device/position'
 import { storage } from '@/device/storage'
 import CheckedPlotEditPage from './CheckedPlotEditPage.vue'
 
@@ -11,8 +13,15 @@ vi.mock('@/api/survey/cropsCheckCalls', () => ({
   updateCheckPlots: vi.fn(async () => ({ code: 200, msg: '' })),
 }))
 
-test('a correction without a position of the phone keeps the position of the check', async () => {
+test('a correction without a precise position of the phone keeps the position of the check', async () => {
   setActivePinia(createPinia())
+  fake(position, {
+    async watch(_, listener) {
+      // Typical indoors: the position of the nearest radio mast.
+      listener({ lon: 114, lat: 30, accuracy: 2000, altitude: null, time: Date.now() })
+      return () => {}
+    },
+  })
   const page = mount(CheckedPlotEditPage, { props: { dkbm: '1' } })
   await flushPromises()
   const getSentCheck = async () => {
