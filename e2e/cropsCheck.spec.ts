@@ -159,7 +159,7 @@ test("a supervisor's role is kept on the way through lists, maps and the choice 
   await tap(page, '搜索地区')
   await fill(page, '搜索地区', village)
   await tap(page, new RegExp(`${village}$`))
-  const map = top(page).frameLocator('iframe')
+  const map = page.frameLocator('.page:not(.covered) iframe')
   await tapMarker(map.getByText('1组2号', { exact: true }))
   await tap(page, '核查已选的1块地')
   await expectText(page, '督查种植类型')
