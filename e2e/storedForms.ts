@@ -107,7 +107,7 @@ export const storedForms = {
   'pages/thirdCensus/landFormInfo': { recordUrlPart: 'sanpuCheck/' },
   'pages/cropsCheck/home/editPopup': {
     openedByPrepare: true,
-    recordUrlPart: './plots',
+    recordUrlPart: '/dk/getDk',
     valid: {
       dkmc: 'The test finds the plot on the map by its name.',
       degree: 'Each photo needs a heading.',
