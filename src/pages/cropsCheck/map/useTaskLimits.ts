@@ -19,18 +19,20 @@ export function useTaskLimits(taskId: string, place: LivePlace) {
   async function load() {
     const reply = await getTaskLimits(taskId).catch(() => undefined)
     if (reply?.code === 200) limits.value = reply.data ?? {}
-    else if (!isUnmounted) retryTimer = setTimeout(() => void load(), reply ? 60_000 : 5000)
+    else if (!isUnmounted) retryTimer = setTimeout(() => void load(), reply ? 60_000 : 20_000)
   }
 
-  function report() {
+  /** The next report waits for the response, so that reports don't pile up on a weak network. */
+  async function report() {
     const { longitude: jd, latitude: wd } = getRecentPosition(place)
-    reportPosition({ jd, wd, taskId }).catch(console.info)
-    reportTimer = setTimeout(report, (limits.value.frequency || 60) * 1000)
+    await reportPosition({ jd, wd, taskId }).catch(console.info)
+    if (!isUnmounted)
+      reportTimer = setTimeout(() => void report(), (limits.value.frequency || 60) * 1000)
   }
 
   onMounted(async () => {
     await load()
-    if (!isUnmounted) report()
+    if (!isUnmounted) await report()
   })
   onUnmounted(() => {
     isUnmounted = true
