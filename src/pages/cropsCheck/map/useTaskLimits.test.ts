@@ -28,9 +28,9 @@ test("repeats a lost request for the limits, and reports the position until the 
   await vi.advanceTimersByTimeAsync(0)
   expect(reportPosition).toHaveBeenLastCalledWith({ jd: '', wd: '', taskId: 'task' })
   Object.assign(place, { longitude: 112.9, latitude: 28.1, time: Date.now() })
-  await vi.advanceTimersByTimeAsync(5000)
+  await vi.advanceTimersByTimeAsync(20_000)
   expect(loadedLimits.value).toEqual(limits.data)
-  await vi.advanceTimersByTimeAsync(55_000 + 30_000)
+  await vi.advanceTimersByTimeAsync(40_000 + 30_000)
   expect(reportPosition).toHaveBeenCalledTimes(3)
   expect(reportPosition).toHaveBeenLastCalledWith({ jd: 112.9, wd: 28.1, taskId: 'task' })
   // The phone can't determine its position for 10 minutes.
