@@ -1,12 +1,15 @@
 import { onScopeDispose } from 'vue'
 
-/** Events between pages, with their payloads. */
+/**
+ * Events between pages, with their payloads. Code outside the app also listens to them. The app's own lists and records
+ * need none of the `refresh…` events: they reload after each save, see `savedChanges.ts`.
+ */
 export interface AppEvents {
   /** The user left the home tab: its floating video stops. */
   pauseVideo: void
   /** The active tab was tapped again: its page scrolls to the top. */
   tabAgain: void
-  /** A record was saved or deleted: the lists and pages that show it reload. */
+  /** A record was saved. */
   refreshList: void
   /** A snapshot or a record on a village map was saved. The payload, if any, is the record's kind. */
   refreshPage: string | undefined
@@ -19,8 +22,7 @@ export interface AppEvents {
   /** A pedigree was created, changed or deleted. */
   refreshDataList: void
   /**
-   * Something was chosen or saved, or the user has logged in: some open detail pages reload. To get an answer from a
-   * page, use `askPage` instead.
+   * Something was chosen or saved, or the user has logged in. To get an answer from a page, use `askPage` instead.
    */
   refreshData: unknown
   /** A sample point of the soil census was reviewed. */
