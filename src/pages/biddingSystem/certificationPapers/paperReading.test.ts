@@ -1,7 +1,11 @@
 import { expect, test } from 'vitest'
 import { getPaperError, type OcrReply } from './paperReading'
 
-const words_result = { 姓名: { words: '田小满' } }
+const words_result = {
+  姓名: { words: '田小满' },
+  公民身份号码: { words: '430108198605211234' },
+  单位名称: { words: '小满家庭农场' },
+}
 const goodReply = { code: 200, data: { words_result } }
 const withData = (data: OcrReply['data']) => ({ code: 200, data: { words_result, ...data } })
 const failedReply = { code: 500, data: null }
@@ -20,6 +24,15 @@ test.each<[string, 1 | 2 | 3, OcrReply, string | undefined]>([
     'an illegible portrait side',
     2,
     withData({ idcard_number_type: 1, words_result: {} }),
+    '未能识别，请重新上传',
+  ],
+  [
+    'a portrait side whose number is covered',
+    2,
+    withData({
+      idcard_number_type: 1,
+      words_result: { ...words_result, 公民身份号码: { words: '' } },
+    }),
     '未能识别，请重新上传',
   ],
   ['an emblem side', 3, goodReply, undefined],

@@ -6,10 +6,19 @@ import {
   readIdentityCard,
   readLicence,
 } from '@/api/people/certificationCalls'
+import { identityNumberPattern } from '@/utils/identityNumberPattern'
 import type { PaperPhoto } from './papersToPhotograph'
 
 type OcrResult = CardOcrResult & LicenceOcrResult
 export type OcrReply = Pick<ApiReply<OcrResult | null>, 'code' | 'data'>
+
+/** Whether the texts that identify the person or enterprise were read: the user can't enter them in the form. */
+function isLegible(paperId: PaperPhoto['id'], ocrFields: OcrFields) {
+  const getText = (label: string) => ocrFields[label]?.words ?? ''
+  if (paperId === 1) return !!getText('单位名称')
+  if (paperId === 2) return !!getText('姓名') && identityNumberPattern.test(getText('公民身份号码'))
+  return Object.keys(ocrFields).length > 0
+}
 
 /** Returns why a photo is not accepted for a document; undefined if it is. */
 export function getPaperError(paperId: PaperPhoto['id'], { code, data }: OcrReply) {
@@ -21,8 +30,7 @@ export function getPaperError(paperId: PaperPhoto['id'], { code, data }: OcrRepl
   if (paperId === 2 && !showsPortrait) return '请您上传身份证人像面'
   if (paperId === 3 && Number(data?.code) === 206) return '身份证已过期'
   if (paperId === 3 && showsPortrait) return '请您上传身份证国徽面'
-  if (!Object.keys(data?.words_result ?? {}).length) return '未能识别，请重新上传'
-  return undefined
+  return isLegible(paperId, data?.words_result ?? {}) ? undefined : '未能识别，请重新上传'
 }
 
 const ocrCalls: Record<PaperPhoto['id'], (zjsbImg: string) => Promise<OcrReply>> = {

@@ -12,7 +12,10 @@ vi.mock('./certificationPhotoFile', () => ({ shrinkPhoto: vi.fn() }))
 const createReply = (idcard_number_type: number, code = 200) => ({
   code,
   msg: '',
-  data: { idcard_number_type, words_result: { 姓名: { words: '田小满' } } },
+  data: {
+    idcard_number_type,
+    words_result: { 姓名: { words: '田小满' }, 公民身份号码: { words: '430108198605211234' } },
+  },
 })
 
 test.each([
