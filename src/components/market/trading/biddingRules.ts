@@ -72,14 +72,13 @@ type Prices = Pick<BiddingRow, 'jpzt' | 'dqjpjg' | 'qsjpjg'>
 
 /**
  * Returns the price to show: for an awarded bidding the final price, even if it is missing; for a running one the last
- * bid, even if it is 0; for one that has ended, but isn't awarded yet, the highest price; otherwise the start price.
+ * bid, even if it is 0; for one that has ended, but isn't awarded yet, the best bid; otherwise the start price.
  */
 export function getCurrentPrice({ jpzt, dqjpjg, qsjpjg }: Prices) {
   const state = getBiddingState(jpzt)
   const hasEnded = state === 'ended' || state === 'awarding'
-  const showsLastBid =
-    (state === 'running' && isPrice(dqjpjg)) || (hasEnded && Number(dqjpjg) > Number(qsjpjg))
-  return state === 'awarded' || showsLastBid ? dqjpjg : qsjpjg
+  const showsBid = (state === 'running' && isPrice(dqjpjg)) || (hasEnded && Number(dqjpjg) > 0)
+  return state === 'awarded' || showsBid ? dqjpjg : qsjpjg
 }
 
 /** Returns the price with its unit and a caption for the bidding's state. The page provides some of the captions. */
@@ -89,6 +88,9 @@ export function getCaptionedPrice(
   captionAfter: string,
   unit?: string,
 ) {
+  const price = getCurrentPrice(bidding)
+  // "最高价" would be wrong if prices went down.
+  const captionOfBestBid = Number(price) < Number(bidding.qsjpjg) ? '当前价:' : captionAfter
   const captions: Partial<Record<BiddingState, string>> = {
     announced: captionBefore,
     registering: captionBefore,
@@ -96,13 +98,13 @@ export function getCaptionedPrice(
     withdrawn: captionBefore,
     suspended: captionBefore,
     running: '当前价:',
-    ended: captionAfter,
-    awarding: captionAfter,
+    ended: captionOfBestBid,
+    awarding: captionOfBestBid,
     awarded: '成交价:',
   }
   return {
     caption: getEntryForState(captions, bidding.jpzt) ?? '价格：',
-    price: getCurrentPrice(bidding),
+    price,
     unit: unit || '元',
   }
 }

@@ -20,6 +20,7 @@ test.each<[Partial<BiddingRow>, string]>([
   [{ jpzt: '3', dqjpjg: 720 }, '当前价:720元'],
   [{ jpzt: 3, dqjpjg: '' }, '当前价:600元'],
   [{ jpzt: 43, dqjpjg: 720 }, '最高价:720元'],
+  [{ jpzt: 43, dqjpjg: 550 }, '当前价:550元'],
   [{ jpzt: '44', dqjpjg: 720, jgdwText: '元/亩' }, '成交价:720元/亩'],
   [{ jpzt: 47 }, '价格：600元'],
 ])('shows the price of bidding %o as "%s"', (fields, text) => {
