@@ -1,3 +1,4 @@
+import { type MaybeRefOrGetter, type Ref, toValue, watch } from 'vue'
 import { storeDocument, toStoredDocument } from '@/api/client/upload'
 import type { RegistrationFees } from '@/api/trading/biddingCalls'
 import { useUploads } from '@/components/form/upload/useUploads'
@@ -7,21 +8,30 @@ type FeesDue = Pick<Partial<RegistrationFees>, 'sfjnbzj' | 'sfbmf'>
 
 const splitNames = (text: string | undefined) => (text ?? '').split(',').filter(Boolean)
 
-/** Photos of the payment vouchers, keyed by the server's field names. */
-export function useVouchers() {
+/**
+ * Photos of the payment vouchers, keyed by the server's field names. Shows the stored ones, and keeps the user's changes
+ * as long as they can be sent. After that, an unsent photo would look like a stored one.
+ */
+export function useVouchers(
+  fees: Readonly<Ref<Partial<RegistrationFees> | undefined>>,
+  canPay: MaybeRefOrGetter<boolean>,
+) {
   const bzjpz = useUploads(storeDocument)
   const bmfpz = useUploads(storeDocument)
   /** Vouchers of the attestation fee. The user can't change them: if loaded, they are sent back unchanged. */
   let jzfpz = ''
+
+  watch([fees, () => toValue(canPay)], ([loadedFees, keepsChanges]) => {
+    if (!loadedFees) return
+    const show = keepsChanges ? 'update' : 'load'
+    bzjpz[show](splitNames(loadedFees.bzjpz).map(toStoredDocument))
+    bmfpz[show](splitNames(loadedFees.bmfpz).map(toStoredDocument))
+    jzfpz = loadedFees.jzfpz ?? ''
+  })
+
   return {
     bzjpz,
     bmfpz,
-    /** Shows the stored vouchers, unless the user has changed them. */
-    update(fees: Partial<RegistrationFees>) {
-      bzjpz.update(splitNames(fees.bzjpz).map(toStoredDocument))
-      bmfpz.update(splitNames(fees.bmfpz).map(toStoredDocument))
-      jzfpz = fees.jzfpz ?? ''
-    },
     /** Returns why the vouchers can't be submitted; undefined if they can. */
     getProblem({ sfjnbzj, sfbmf }: FeesDue) {
       if (bzjpz.pendingCount || bmfpz.pendingCount) return '请等待图片上传成功'
