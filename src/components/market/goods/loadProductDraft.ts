@@ -34,7 +34,8 @@ async function prepareNewProduct(presetFields: Partial<Product>) {
   const isLoginEntity = isSameId(userInfo.jyztId, jyztid)
   const [contact, ownerSummary] = await Promise.all([
     getEntityContact({ businessId: jyztid }).catch(() => undefined),
-    isLoginEntity ? undefined : getOwnerSummary({ businessId: jyztid }).catch(() => undefined),
+    // Without the entity's name, buyers couldn't see who sells the product, so this request must not fail.
+    isLoginEntity ? undefined : getOwnerSummary({ businessId: jyztid }),
   ])
   const { mc = '', cpfl = '', pz = '', cldw = '', estimatedOutput } = presetFields
   const { harvestId = '', traceSourceId = '' } = presetFields
