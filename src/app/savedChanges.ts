@@ -1,10 +1,32 @@
+import { withTimeout } from '@/utils/withTimeout'
 import { onPageShow } from './pageHooks'
 
 /** Number of requests that may have changed a record on the server, and of logins. */
 let changeCount = 0
 
-/** Call this when a write has ended, even without a response, since the record may be stored anyway. */
 export const countChange = () => void changeCount++
+
+/** Writes without a response yet. After 20 seconds, the connection is probably lost, so nothing waits for it any longer. */
+const runningWrites = new Set<Promise<unknown>>()
+
+/** Call this with each write. It counts as a change when it ends, even without a response: the record may be stored. */
+export function trackWrite<Reply>(write: Promise<Reply>) {
+  const countedWrite = write.finally(countChange)
+  const end: Promise<unknown> = withTimeout(
+    countedWrite.catch(() => undefined),
+    20_000,
+  ).then(() => runningWrites.delete(end))
+  runningWrites.add(end)
+  return countedWrite
+}
+
+export const hasRunningWrites = () => runningWrites.size > 0
+
+/**
+ * Waits for saves that the user hasn't waited for. Call this before loading a record to edit: otherwise the form may
+ * start with the values that such a save replaces, and restore them.
+ */
+export const waitForWrites = () => Promise.all(runningWrites)
 
 /**
  * Call this before loading data. The returned function tells whether a record may have been saved or deleted since

@@ -1,7 +1,7 @@
 import { networkErrorText, toast } from '@/app/messages'
 import { topPage } from '@/app/pageStack'
 import { rememberSender } from '@/app/rememberPage'
-import { countChange } from '@/app/savedChanges'
+import { trackWrite } from '@/app/savedChanges'
 import { useUserStore } from '@/store/useUserStore'
 import { stripTrailingPunctuation } from '@/utils/stripTrailingPunctuation'
 import { askForLogin, hasJustDeclinedLogin } from './askForLogin'
@@ -94,11 +94,12 @@ export async function request<Reply = ApiReply>(
   const { token } = useUserStore().company_auth_info
   const isLoginDeclined = hasJustDeclinedLogin()
   const shouldShowError = createErrorCheck(method, options)
-  const { data: body } = await send(base + path, {
+  const responsePromise = send(base + path, {
     method: method.toUpperCase() as Method,
     data,
     headers: { ...headers, ...getAuthorizationHeader() },
-  }).finally(() => isWrite && countChange())
+  })
+  const { data: body } = await (isWrite ? trackWrite(responsePromise) : responsePromise)
   if (body === '') throw new Error(`${path} answered without a body`)
   handleServerError(body, {
     token,

@@ -1,4 +1,4 @@
-import { countChange } from '@/app/savedChanges'
+import { trackWrite } from '@/app/savedChanges'
 import { call, get, post, put } from '../client/call'
 import { getOwnUserId } from '../client/callsWithLogin'
 import { uploadFile } from '../client/upload'
@@ -39,7 +39,9 @@ export const captchaLetterCode = get<unknown, object>('/base/api/captchaLetterCo
 
 /** Uploads the user's avatar. The server also expects the file's local path in the query. */
 export const updateAvatar = (picture: File, localPath: string) =>
-  uploadFile(
-    `/brenu/api/tUserOwn/updateHeadImg?headImg=${encodeURIComponent(localPath)}`,
-    picture,
-  ).finally(countChange)
+  trackWrite(
+    uploadFile(
+      `/brenu/api/tUserOwn/updateHeadImg?headImg=${encodeURIComponent(localPath)}`,
+      picture,
+    ),
+  )

@@ -5,7 +5,7 @@ import { effectScope, ref } from 'vue'
 import { currentToast } from '@/app/messages'
 import { pageKey } from '@/app/pageHooks'
 import type { PageContext } from '@/app/pageStack'
-import { countChange } from '@/app/savedChanges'
+import { countChange, trackWrite } from '@/app/savedChanges'
 import { type PagedListOptions, usePagedList } from './usePagedList'
 import { useSearch } from './useSearch'
 
@@ -152,6 +152,22 @@ test('after a save on another page, reloads all loaded pages; a row that has mov
   expect(list.rows.value).toEqual(rows(-1, 20))
   list.returnToPage()
   expect(call).toHaveBeenCalledTimes(6)
+})
+
+test('waits for a running save before it opens a row, whose form would undo the save', async () => {
+  const call = vi.fn().mockResolvedValueOnce(reply({ rows: [{ id: 1, price: 'old' }] }))
+  const list = mountList(call)
+  await flushTasks()
+  let finishSave = () => {}
+  void trackWrite(new Promise<void>((resolve) => (finishSave = resolve)))
+  const open = vi.fn()
+  const opening = list.openCurrentRow(list.rows.value[0]!, open)
+  await flushTasks()
+  expect(call).toHaveBeenCalledTimes(1)
+  call.mockResolvedValue(reply({ rows: [{ id: 1, price: 'new' }] }))
+  finishSave()
+  await opening
+  expect(open).toHaveBeenCalledExactlyOnceWith({ id: 1, price: 'new' })
 })
 
 test('after a save or a minute, opens a row with its stored values; after a save, not at all if the list fails to reload', async () => {

@@ -5,7 +5,7 @@ import { loadingWhile } from '@/app/loadingWhile'
 import { networkErrorText, toast } from '@/app/messages'
 import { onPageShow } from '@/app/pageHooks'
 import { rememberPage } from '@/app/rememberPage'
-import { rememberChanges } from '@/app/savedChanges'
+import { hasRunningWrites, rememberChanges, waitForWrites } from '@/app/savedChanges'
 import { useRetry } from '@/app/useRetry'
 import type { Search } from './useSearch'
 
@@ -192,9 +192,11 @@ export function usePagedList<Row>(
   async function openCurrentRow(row: Row, open: (currentRow: Row) => unknown) {
     const isStillHere = rememberPage()
     const finishReload = () => new Promise((resolve) => watch(state, resolve, { once: true }))
-    const needsReload = () => isOutdated() || Date.now() - loadedAt > maxRowAgeMs
+    const needsReload = () =>
+      hasRunningWrites() || isOutdated() || Date.now() - loadedAt > maxRowAgeMs
     if (needsReload())
       await loadingWhile('加载中', async () => {
+        await waitForWrites()
         if (isReloading()) await finishReload()
         if (needsReload()) await refresh()
       })
@@ -202,6 +204,7 @@ export function usePagedList<Row>(
     if (isOutdated()) return toast(networkErrorText)
     const currentRow = rows.value.find((loadedRow) => identityOf(loadedRow) === identityOf(row))
     if (currentRow) open(currentRow)
+    else toast('列表已更新，请重新选择')
   }
 
   if (loadOnMount && !options.reloadOnShow) onMounted(reload)

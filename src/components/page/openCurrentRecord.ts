@@ -2,6 +2,7 @@ import type { ApiReply } from '@/api/client/request'
 import { loadingWhile } from '@/app/loadingWhile'
 import { networkErrorText, toast } from '@/app/messages'
 import { rememberPage } from '@/app/rememberPage'
+import { waitForWrites } from '@/app/savedChanges'
 
 /**
  * Loads a record again before its form opens. After a save, the page may still have the old values, and the form would
@@ -12,7 +13,8 @@ export async function openCurrentRecord<Data>(
   open: (record: Data) => unknown,
 ) {
   const isStillHere = rememberPage()
-  const reply = await loadingWhile('加载中', load).catch(() => undefined)
+  const loadCurrent = () => waitForWrites().then(load)
+  const reply = await loadingWhile('加载中', loadCurrent).catch(() => undefined)
   if (!isStillHere()) return
   if (!reply) toast(networkErrorText)
   else if (reply.data) open(reply.data)

@@ -4,7 +4,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { ref } from 'vue'
 import { pageKey } from '@/app/pageHooks'
 import { type PageContext, topPage } from '@/app/pageStack'
-import { countChange } from '@/app/savedChanges'
+import { countChange, trackWrite } from '@/app/savedChanges'
 import { useRecord } from './useRecord'
 
 beforeEach(() => void setActivePinia(createPinia()))
@@ -66,6 +66,20 @@ test.each([
     expect(state.value).toBe(stateAfterReturn)
   },
 )
+
+test('a form loads its record only after a running save, whose values it would otherwise undo', async () => {
+  const call = vi.fn<Call>().mockResolvedValue(foundReply)
+  const { load, page } = await mountRecord(call)
+  page.runAutofill = (fill) => fill()
+  let finishSave = () => {}
+  void trackWrite(new Promise<void>((resolve) => (finishSave = resolve)))
+  void load()
+  await flushPromises()
+  expect(call).toHaveBeenCalledTimes(1)
+  finishSave()
+  await flushPromises()
+  expect(call).toHaveBeenCalledTimes(2)
+})
 
 test('a record that failed to load is requested again when the network returns', async () => {
   const call = vi

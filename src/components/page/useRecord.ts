@@ -4,7 +4,7 @@ import { type ApiReply, requiresLogin } from '@/api/client/request'
 import { onNetworkBack } from '@/app/onNetworkBack'
 import { onPageShow, useAutofill, usePage } from '@/app/pageHooks'
 import { hasUnsavedInput, topPage } from '@/app/pageStack'
-import { rememberChanges } from '@/app/savedChanges'
+import { hasRunningWrites, rememberChanges, waitForWrites } from '@/app/savedChanges'
 import { useRetry } from '@/app/useRetry'
 
 /** `missing`: the record doesn't exist. `login`: the user must log in. */
@@ -54,6 +54,11 @@ export function useRecord<Data extends object>(
       state.value = 'loading'
     }
     if (state.value === 'failed' || state.value === 'login') state.value = 'loading'
+    // Only pages with a form have this function. Other pages must not wait for a slow save.
+    if (page?.runAutofill && reloadAfterSave && hasRunningWrites()) {
+      await waitForWrites()
+      if (requestId !== latestRequestId) return
+    }
     const hasChangedSince = rememberChanges()
     isRequestOutdated = hasChangedSince
     const reply = await readWithRetry(call).catch(() => undefined)
