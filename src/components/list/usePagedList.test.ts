@@ -228,7 +228,7 @@ test('reloads a long list four pages at a time, and keeps the loaded rows if a p
   expect(list.rows.value[25]).toEqual({ id: 25, price: 'new' })
 })
 
-test('a reload uses the current search text; later pages keep the text used for the first page', async () => {
+test('typing starts no search: later pages and automatic reloads keep the text of the latest search', async () => {
   const search = effectScope().run(() => useSearch())!
   const call = vi.fn((_: Record<string, number>, _words: string) =>
     Promise.resolve(reply({ rows: rows(call.mock.calls.length * 10, 10), total: 99 })),
@@ -240,19 +240,21 @@ test('a reload uses the current search text; later pages keep the text used for 
   expect(call).toHaveBeenCalledTimes(1)
   await list.loadMore()
   await list.refresh()
-  await list.loadMore()
-  search.onInput('')
-  await list.loadMore()
-  await list.reload()
   search.run()
   await flushTasks()
+  search.onInput('')
+  await list.loadMore()
+  await list.refresh()
+  await list.reload()
   expect(call.mock.calls.map(([{ pageNum }, words]) => `${pageNum}${words}`)).toEqual([
+    '1',
+    '2',
     '1',
     '2',
     '1采茶',
     '2采茶',
-    '3采茶',
-    '1',
+    '1采茶',
+    '2采茶',
     '1',
   ])
 })

@@ -43,7 +43,10 @@ export interface PagedListOptions<Row> {
    * reloads the list, but they don't count as a filter.
    */
   dependencies?: () => unknown
-  /** State of the list's search field. `call` receives its text. Later pages keep the text used for the first one. */
+  /**
+   * State of the list's search field. `call` receives its text. Later pages and automatic reloads keep the text used for
+   * the first page, because typing starts no search.
+   */
   search?: Search
   /** Ref that holds the rows, if a store keeps them instead of the page. */
   rows?: Ref<Row[]>
@@ -116,12 +119,15 @@ export function usePagedList<Row>(
       () => undefined,
     )) ?? { code: 0 }
 
-  async function load(firstPage: number, lastPage = firstPage) {
+  const getFieldText = () => options.search?.keyword.value ?? ''
+  /** Search text of the latest reload that wasn't automatic; undefined before the first load. */
+  let sentText: string | undefined
+
+  async function load(firstPage: number, lastPage: number, requestedText: string) {
     if (options.enabled?.() === false) return
     const requestId = ++lastRequestId
-    retry = () => load(firstPage, lastPage)
+    retry = () => load(firstPage, lastPage, requestedText)
     state.value = rows.value.length ? 'loading' : 'first'
-    const requestedText = firstPage === 1 ? (options.search?.keyword.value ?? '') : searchText.value
 
     const hasChangedSince = rememberChanges()
     if (firstPage === 1) isReloadOutdated = hasChangedSince
@@ -171,19 +177,20 @@ export function usePagedList<Row>(
   }
 
   function reload() {
-    return load(1)
+    sentText = getFieldText()
+    return load(1, 1, sentText)
   }
   /** Whether a reload is running whose response will contain all saved records. */
   const isReloading = () => ['first', 'loading'].includes(state.value) && !isReloadOutdated()
   const loadMore = async () => {
-    if (state.value === 'more') await load(loadedPageCount + 1)
+    const nextPage = loadedPageCount + 1
+    if (state.value === 'more') await load(nextPage, nextPage, searchText.value)
   }
-  /** Reloads all loaded pages. If the search text has changed, loads only the first page. */
-  const refresh = () =>
-    load(
-      1,
-      (options.search?.keyword.value ?? '') === searchText.value ? Math.max(1, loadedPageCount) : 1,
-    )
+  /** Reloads all loaded pages. */
+  function refresh() {
+    sentText ??= getFieldText()
+    return load(1, sentText === searchText.value ? Math.max(1, loadedPageCount) : 1, sentText)
+  }
 
   /**
    * Opens the form of a row. After a save or some time, first reloads the list: a form with the old values would restore
