@@ -157,6 +157,27 @@ test.each([
   },
 )
 
+test('the forward button opens a closed page like a link, because its record may have been saved since', async () => {
+  const query = { formData: '{"id":"1","price":"old"}' }
+  triggerTravel([{ ...pages.topPage.value! }, { id: 'closed', route: 'form', query }])
+  await waitForNavigation()
+  expect(pages.topPage.value).toMatchObject({ id: 'closed', linked: true })
+  await pages.navigateBack()
+})
+
+test.each([
+  ['switching to a tab', () => void pages.switchTab('/home' as Route)],
+  ['a link that closes all pages', () => void pages.openLink('/list', { closeOthers: true })],
+])('%s returns to a page with unsaved input instead of closing it', async (_, leave) => {
+  await openPage('form')
+  pages.topPage.value!.unsavedChecks.add(() => true)
+  await openPage('list')
+  leave()
+  await waitForNavigation()
+  expect(pages.getOpenRoutes()).toEqual(['home', 'form'])
+  await pages.navigateBack()
+})
+
 test("the browser's back button closes a popup on the first page, then leaves the app", async () => {
   vi.useFakeTimers()
   stepBack.mockClear()

@@ -168,7 +168,7 @@ export const navigateTo = (route: Route, query?: QueryInput, from?: PageContext 
 export function openLink(link: string, { closeOthers = false, isOwnLink = false } = {}) {
   if (!isKnownRoute(parseLink(link).route)) return false
   const page = { ...createLinkedPage(link), linked: !isOwnLink }
-  void (closeOthers ? replaceAllPages(page) : pushPage(page))
+  void (closeOthers ? replaceOtherPages(page) : pushPage(page))
   return true
 }
 
@@ -207,10 +207,25 @@ export const reLaunch = (route: Route, query?: QueryInput) =>
 
 const replaceAllPages = (page: OpenPage) => enqueueNavigation(() => resetStack([page], true))
 
-/** Switches to a tab. The page of the previous tab stays mounted. */
+/** Like `replaceAllPages`, but on the user's request: doesn't close a page with unsaved input. */
+const replaceOtherPages = (page: OpenPage) =>
+  enqueueNavigation(async () => {
+    if (!(await returnToUnsavedPage())) await resetStack([page], true)
+  })
+
+/** Goes back to the highest page below the top one that has unsaved input. Returns false if there is none. */
+async function returnToUnsavedPage() {
+  const depth = getUnsavedDepth()
+  if (!depth) return false
+  await history.travelTo(depth)
+  await showStack(stack.value.slice(0, depth))
+  return true
+}
+
+/** Switches to a tab, unless a page below has unsaved input: then opens that page. The previous tab stays mounted. */
 export function switchTab(route: Route, from?: PageContext | null) {
   return enqueueNavigation(async () => {
-    if (from && topPage.value !== from) return
+    if ((from && topPage.value !== from) || (await returnToUnsavedPage())) return
     const target = route.slice(1)
     for (const listener of tabSwitchListeners) listener(target)
     const existingTab = [...contexts.values()].find((page) => page.route === target)
@@ -267,7 +282,12 @@ function handleHistoryChange(targetStack: OpenPage[] | undefined) {
       return showStack(stack.value.slice(0, minDepth))
     }
     if (!targetStack.length) return leaveApp()
-    return showStack(targetStack)
+    // The forward button opens closed pages again, like links: their records in the history may have been saved since.
+    return showStack(
+      targetStack.map((page, index) =>
+        index < stack.value.length ? page : { ...page, linked: true },
+      ),
+    )
   })
 }
 
