@@ -42,6 +42,17 @@ test('a double tap submits once; after the response, the form can be submitted a
   expect(save).toHaveBeenCalledTimes(2)
 })
 
+test.each([
+  ['closes like any other', true, false],
+  ['stays open if the login has ended, until the user has logged in again', false, true],
+])('after a refusal, the page %s', async (_, hasLogin, staysOpen) => {
+  const page = { unsavedChecks: new Set<() => boolean>(), onBack: [] }
+  const { submit } = mountSubmit(async () => createRefusal('名称已存在'), {}, page)
+  useUserStore().SET_HAS_LOGIN(hasLogin)
+  await submit()
+  expect([...page.unsavedChecks].some((check) => check())).toBe(staysOpen)
+})
+
 const retryText = '网络开小差啦，请重试'
 const unknownOutcomeText = '内容可能已经提交成功。'
 

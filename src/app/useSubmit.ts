@@ -1,5 +1,6 @@
 import { computed, ref } from 'vue'
 import { network } from '@/device/network'
+import { useUserStore } from '@/store/useUserStore'
 import type { Route } from './featurePackage'
 import { confirm, mustWaitForResponse, networkErrorText, toast } from './messages'
 import { createRefusal, NotSentError, type Outcome, type Refusal } from './outcome'
@@ -87,7 +88,9 @@ export function useSubmit<Args extends unknown[]>(
     try {
       const submitResult = await awaitResult(save(...args), submission().lostResponse)
       responseController.abort()
-      isUnconfirmed = submitResult !== 'stored'
+      const isRefused = typeof submitResult === 'object'
+      // After a refusal, only the end of the login keeps the page open.
+      isUnconfirmed = submitResult === 'unknown' || (isRefused && !useUserStore().hasLogin)
       const {
         name = page?.title,
         refresh,
@@ -99,7 +102,6 @@ export function useSubmit<Args extends unknown[]>(
       if (submitResult === 'stored') clearForm?.()
       const senderState = locateSender()
       if (senderState === 'gone') return
-      const isRefused = typeof submitResult === 'object'
       // The login page is on top and returns to this page, so an error message would only disturb.
       const mustLogIn = topPage.value?.route === 'pages/login/login' && getContextBelow() === page
       if (isRefused && mustLogIn) return
