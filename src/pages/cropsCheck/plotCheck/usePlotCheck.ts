@@ -1,6 +1,7 @@
 import { computed, reactive, shallowRef } from 'vue'
 import { storeSnapshotFile } from '@/api/client/upload'
 import type { CropCheckPlot, PlotCheck, TaskLimits } from '@/api/survey/cropsCheckCalls'
+import { takeNewValues } from '@/components/form/takeNewValues'
 import { useUploads } from '@/components/form/upload/useUploads'
 import { storedUrls } from '@/utils/storedUrls'
 import { parseHeadings, serializeHeadings } from '../checkRecords/photoHeadings'
@@ -72,9 +73,7 @@ export function usePlotCheck(
     plots.value = newPlots
     const plot = singlePlot.value
     if (!plot) return false
-    const newFindings = getFindings(plot)
-    for (const field of Object.keys(newFindings) as (keyof typeof newFindings)[])
-      if (findings[field] === previousFindings[field]) findings[field] = newFindings[field]
+    takeNewValues(findings, previousFindings, getFindings(plot))
     photos.update(plot.images, parseHeadings(plot.degree))
     supervisorsPhotos.update(plot.images_dc, parseHeadings(plot.degree_dc))
     return readForm() !== previousContent

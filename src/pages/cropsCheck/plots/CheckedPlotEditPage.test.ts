@@ -1,14 +1,18 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
-import { updateCheckPlots } from '@/api/survey/cropsCheckCalls'
+import { getCheckPlot, updateCheckPlots } from '@/api/survey/cropsCheckCalls'
+import { currentToast } from '@/app/messages'
 import { fake } from '@/device/facility'
 import { position } from '@/device/position'
 import { storage } from '@/device/storage'
 import CheckedPlotEditPage from './CheckedPlotEditPage.vue'
 
 vi.mock('@/api/survey/cropsCheckCalls', () => ({
-  getCheckPlot: async () => ({ code: 200, data: { dkbm: '1', type2: '早稻', jd: 112, wd: 28 } }),
+  getCheckPlot: vi.fn(async () => ({
+    code: 200,
+    data: { dkbm: '1', type2: '早稻', jd: 112, wd: 28 },
+  })),
   getTaskLimits: async () => ({ code: 200, data: {} }),
   updateCheckPlots: vi.fn(async () => ({ code: 200, msg: '' })),
 }))
@@ -32,4 +36,28 @@ test('a correction without a precise position of the phone keeps the position of
   expect(await getSentCheck()).toMatchObject({ type2: '早稻', jd: 112, wd: 28 })
   storage.set('savePostion', { longitude: 113, latitude: 29, time: Date.now() })
   expect(await getSentCheck()).toMatchObject({ jd: 113, wd: 29 })
+})
+
+test('a save while another checker changes the plot keeps the values of both', async () => {
+  setActivePinia(createPinia())
+  vi.mocked(updateCheckPlots).mockClear()
+  const page = mount(CheckedPlotEditPage, { props: { dkbm: '1' } })
+  await flushPromises()
+  await page.find('input[name="zzdh"]').setValue('田大年')
+  vi.mocked(getCheckPlot).mockImplementation(async () => ({
+    code: 200,
+    msg: '',
+    data: { dkbm: '1', type2: '玉米' },
+  }))
+  const submit = async () => {
+    await page.find('form').trigger('submit')
+    await flushPromises()
+  }
+  await submit()
+  expect(currentToast.value?.text).toMatch('请核对')
+  expect(updateCheckPlots).not.toHaveBeenCalled()
+  await submit()
+  expect(updateCheckPlots).toHaveBeenCalledWith(
+    expect.objectContaining({ type2: '玉米', zzdh: '田大年' }),
+  )
 })

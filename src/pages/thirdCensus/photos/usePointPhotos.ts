@@ -60,8 +60,9 @@ export function usePointPhotos(
   )
 }
 
-export const loadStoredPhotos = (photos: PointPhotos, storedPhotos: PointPhoto[]) =>
-  photos.load(storedPhotos.map((photo) => ({ ...photo, address: photo.image, url: photo.image })))
+/** Shows the photos of a loaded record. Photos that the user has added or removed stay so. */
+export const updateStoredPhotos = (photos: PointPhotos, storedPhotos: PointPhoto[]) =>
+  photos.update(storedPhotos.map((photo) => ({ ...photo, address: photo.image, url: photo.image })))
 
 /** Returns the uploaded photos in the record's format, in the displayed order. */
 export const getPhotosToSave = ({ tiles }: PointPhotos): PointPhoto[] =>
