@@ -9,14 +9,16 @@ export function warnUnknownPosition(place?: CheckerPosition) {
 
 /**
  * If the position is unknown, asks the user whether to save the record without it. Returns a refusal if the user
- * prefers to wait until the phone has found its position.
+ * prefers to wait until the phone has found its position. `keepsPosition`: the record keeps that of an earlier check.
  */
-export async function confirmUnknownPosition(position: Point) {
+export async function confirmUnknownPosition(position: Point, { keepsPosition = false } = {}) {
   if (isKnown(position)) return undefined
   const title = '手机还没有定位'
   const isConfirmed = await confirm({
     title,
-    content: '现在保存，记录里就没有位置。到开阔的地方等一会儿，再保存就有了。',
+    content: keepsPosition
+      ? '现在保存，记录里还是上次核查的位置。到开阔的地方等一会儿，再保存就是现在的位置。'
+      : '现在保存，记录里就没有位置。到开阔的地方等一会儿，再保存就有了。',
     confirmText: '仍然保存',
     cancelText: '先不保存',
   })

@@ -57,6 +57,22 @@ test("only a supervisor's check changes the supervisor's position", () => {
   })
 })
 
+test('without a position of the phone, a new check keeps that of the previous check', () => {
+  const unknownPlace = { longitude: '', latitude: '', direction: '' } as const
+  const registeredPlot = { dkbm: '2', jd: 111, wd: 27 }
+  const checkedPlot = { ...plot, jd: 112, wd: 28 }
+  const getPositions = (isSupervisor: boolean) =>
+    createDraft([checkedPlot, registeredPlot], isSupervisor)
+      .createPlotChecks('task', unknownPlace)
+      .map(({ jd, wd, jd_dc, wd_dc }) => [jd, wd, jd_dc, wd_dc])
+  const expectedPositions = [
+    [112, 28, 1, 2],
+    ['', '', '', ''],
+  ]
+  expect(getPositions(false)).toEqual(expectedPositions)
+  expect(getPositions(true)).toEqual(expectedPositions)
+})
+
 test('a check of several plots changes only what the user has entered, with one request for plots with equal values', () => {
   const otherPlot = { ...plot, dkbm: '3', comments: '沟边', cbr: '林长青' }
   const draft = createDraft([plot, { ...plot, dkbm: '2' }, otherPlot])

@@ -5,7 +5,7 @@ import { takeNewValues } from '@/components/form/takeNewValues'
 import { useUploads } from '@/components/form/upload/useUploads'
 import { storedUrls } from '@/utils/storedUrls'
 import { parseHeadings, serializeHeadings } from '../checkRecords/photoHeadings'
-import { getRecentPosition, type LivePlace } from '../map/useLivePlace'
+import { getRecentPosition, isKnown, type LivePlace } from '../map/useLivePlace'
 import { growerRule } from '../plots/growerNameRule'
 import type { CheckRights } from './checkRights'
 
@@ -22,6 +22,9 @@ const getStoredCheck = (plot: CropCheckPlot) => ({
   images_dc: storedUrls(plot.images_dc),
   degree_dc: plot.degree_dc ?? '',
   orientation_dc: plot.orientation_dc ?? '',
+  // Before the first check, they aren't the position of a checker.
+  jd: (plot.type2 && plot.jd) ?? '',
+  wd: (plot.type2 && plot.wd) ?? '',
   jd_dc: plot.jd_dc ?? '',
   wd_dc: plot.wd_dc ?? '',
 })
@@ -124,14 +127,19 @@ export function usePlotCheck(
    * also empty ones, so each plot keeps its own values wherever the user has entered none.
    */
   function createPlotChecks(taskId: string, place: LivePlace): PlotCheck[] {
-    const { longitude: jd, latitude: wd } = getRecentPosition(place)
-    const hasNewPosition = isSupervisor && supervisorsPhotos.storedUrls.length > 0
-    const newValues = { ...getEnteredValues(), ...(hasNewPosition && { jd_dc: jd, wd_dc: wd }) }
+    const position = getRecentPosition(place)
+    const { longitude: jd, latitude: wd } = position
+    const hasSupervisorPhotos = isSupervisor && supervisorsPhotos.storedUrls.length > 0
+    const newValues = {
+      ...getEnteredValues(),
+      // While the position is unknown, that of the previous check stays.
+      ...(isKnown(position) && { jd, wd, ...(hasSupervisorPhotos && { jd_dc: jd, wd_dc: wd }) }),
+    }
     const checksByContent = new Map<string, PlotCheck>()
     for (const plot of plots.value) {
       const values = { ...getStoredCheck(plot), ...newValues }
       const content = JSON.stringify(values)
-      const check = checksByContent.get(content) ?? { taskId, dkbms: [], ...values, jd, wd }
+      const check = checksByContent.get(content) ?? { taskId, dkbms: [], ...values }
       check.dkbms.push(plot.dkbm)
       checksByContent.set(content, check)
     }
