@@ -1,7 +1,7 @@
 import { mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import type { StoredFile } from '@/api/client/upload'
-import { toChosenFile } from '@/device/deviceFile'
+import { type ChosenFile, toChosenFile } from '@/device/deviceFile'
 import { useCaptionedUploads } from './useCaptionedUploads'
 import type { PickedFile } from './useUploads'
 
@@ -38,5 +38,21 @@ test('the caption shows where the photo was taken; a retried upload doesn’t pr
   uploads.tiles[0]!.retry()
   await vi.waitFor(() => expect(uploads.storedUrls).toEqual(['one']))
   expect(sentTexts).toEqual(['one in the field', 'one in the field'])
+  page.unmount()
+})
+
+test('prints the caption of each photo while earlier ones are still uploading', async () => {
+  const printCaption = vi.fn(async (photo: ChosenFile) => photo)
+  const page = mount({
+    setup() {
+      const uploads = useCaptionedUploads(
+        () => new Promise<StoredFile>(() => {}),
+        () => printCaption,
+      )
+      uploads.add({ file: [createPhoto('one'), createPhoto('two')] })
+      return () => null
+    },
+  })
+  await vi.waitFor(() => expect(printCaption).toHaveBeenCalledTimes(2))
   page.unmount()
 })
