@@ -9,11 +9,11 @@ import { type Surveyor, useSurveyor } from './useSurveyor'
 vi.mock('@/api/place/geocoding', () => ({ getAddressByLocation: vi.fn() }))
 vi.mock('@/components/place/useWatchPosition', () => ({ useWatchPosition: vi.fn() }))
 
-function mountSurveyor() {
+function mountSurveyor(onFirstFix = () => {}) {
   let surveyor!: Surveyor
   mount({
     setup() {
-      surveyor = useSurveyor(() => {})
+      surveyor = useSurveyor(onFirstFix)
       return () => null
     },
   })
@@ -26,7 +26,7 @@ function mountSurveyor() {
     await new Promise((resolve) => setTimeout(resolve))
     return [addressBefore, surveyor.place.value?.address]
   }
-  return { surveyor, moveTo }
+  return { surveyor, reportFix, moveTo }
 }
 
 test("ignores the previous day's position, and looks up the address again at each new place", async () => {
@@ -43,4 +43,14 @@ test('looks up the address before the first photo is taken, even if the list has
   storePlace({ lon: 112, lat: 28, time: Date.now() })
   const { moveTo } = mountSurveyor()
   expect(await moveTo(112, '枫坪村')).toEqual([undefined, '漪邑县·枫坪村'])
+})
+
+test('the first position, whose altitude a new point gets, is never one that the phone has kept from an earlier place', () => {
+  const onFirstFix = vi.fn()
+  const { reportFix } = mountSurveyor(onFirstFix)
+  const fix = { lon: 112, lat: 28, accuracy: 5, altitude: 90, time: Date.now() }
+  reportFix({ ...fix, altitude: 310, time: Date.now() - 3_600_000 })
+  reportFix(fix)
+  reportFix({ ...fix, altitude: 91 })
+  expect(onFirstFix.mock.calls).toEqual([[fix]])
 })

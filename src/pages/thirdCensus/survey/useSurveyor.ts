@@ -53,7 +53,8 @@ export function useSurveyor(onFirstFix: (fix: Position) => void) {
     const isNewPlace = !isNearLookedUpPlace(fix)
     updatePlace(fix)
     if (isNewPlace) void lookUpAddress()
-    if (hasFix) return
+    // On an iPhone, the first position may be from another sample point.
+    if (hasFix || !isRecent(fix)) return
     hasFix = true
     onFirstFix(fix)
   })
