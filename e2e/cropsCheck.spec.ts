@@ -48,9 +48,22 @@ async function openPanel(page: Page) {
   await tap(page, '管理面板')
 }
 
+/** The server handles the next request to `path`, but its response is lost. */
+const loseNextResponse = (page: Page, path: string) =>
+  page.route(
+    path,
+    async (route) => {
+      await route.fetch()
+      await route.abort()
+    },
+    { times: 1 },
+  )
+
 async function submitVillage(page: Page) {
+  await loseNextResponse(page, '**/dk/sendExamine')
   await tap(page, '数据确认，提交审核')
   await tapInDialog(page, '确认')
+  await expectText(page, '送审成功')
   await expect(page.getByRole('button', { name: '已提交审核' })).toBeDisabled()
 }
 
@@ -116,7 +129,9 @@ test("a village's plots are checked in the field, submitted, rejected and submit
   const villageCard = card(supervisor, village)
   await villageCard.getByText('驳回').click()
   await fill(supervisor, '请输入驳回原因', '1组4号的照片看不清')
+  await loseNextResponse(supervisor, '**/dk/reject')
   await tapInDialog(supervisor, '确认')
+  await expectText(supervisor, '驳回成功')
   await expect(villageCard.getByText('驳回')).toBeHidden()
 
   await page.getByText('审核记录').click()
