@@ -112,6 +112,18 @@ export async function getCheckStatistics(region?: Parameters<typeof requestStati
   return { ...reply, data: data && { ...data, list } }
 }
 
+/**
+ * Like `getCheckStatistics`, for what limits the checks in a region. Shows no errors: the server may refuse the figures
+ * to checkers.
+ */
+export const getRegionLimits = get<
+  {
+    list?: { list?: AuthorisedRegion[] | null }[] | null
+    dkdto?: Pick<CropCheckFigures, 'status'>[] | null
+  } | null,
+  { regionCode: CropCheckRegionCode; taskId: string; allocationId: string }
+>('/zzhc/api/dk/getStatisticByTask', { errorPresenter: 'page' })
+
 export const getWorkload = get<
   Workload | null,
   { regionCode: CropCheckRegionCode; taskId: string }

@@ -45,6 +45,11 @@ test.each([
     { canEdit: false, canDelete: false },
   ],
   [
+    'the plots of a submitted village can be neither edited nor deleted',
+    { plots: [addedPlot], villageLock: 'submitted' as const },
+    { canEdit: false, canDelete: false },
+  ],
+  [
     'a single plot that was added in the field can be deleted',
     { plots: [addedPlot] },
     { canEdit: true, canDelete: true },

@@ -2,6 +2,7 @@ import type { CropCheckPlot, TaskLimits } from '@/api/survey/cropsCheckCalls'
 import { isFlagSet } from '@/utils/isFlagSet'
 import { isSameId } from '@/utils/isSameId'
 import type { CheckTask } from '../task/checkTask'
+import type { VillageLock } from './useVillageLock'
 
 interface CheckRightsOptions {
   task: Pick<CheckTask, 'limitDist' | 'role'>
@@ -11,10 +12,19 @@ interface CheckRightsOptions {
   userId?: string
   /** Any text makes the plots read-only. */
   isCheck?: string
+  /** Set if nobody can change the plots of the village at the moment. */
+  villageLock?: VillageLock
 }
 
 /** Returns what the user may do with plots. All pages with plots decide by this. */
-export function getCheckRights({ task, limits, plots, userId, isCheck }: CheckRightsOptions) {
+export function getCheckRights({
+  task,
+  limits,
+  plots,
+  userId,
+  isCheck,
+  villageLock,
+}: CheckRightsOptions) {
   const isSupervisor = String(task.role) === '1'
   const isReadOnly = !!isCheck || isReadOnlyTask(task)
   const isCheckedByOthers = ({ update_user }: CropCheckPlot) =>
@@ -22,7 +32,7 @@ export function getCheckRights({ task, limits, plots, userId, isCheck }: CheckRi
   const isLockingEnabled = !isSupervisor && !isReadOnly && isFlagSet(limits?.limitUpdate)
   /** Plots locked because another user has checked them. A single one makes all selected plots read-only. */
   const lockedPlots = isLockingEnabled ? plots.filter(isCheckedByOthers) : []
-  const canEdit = !isReadOnly && !lockedPlots.length
+  const canEdit = !isReadOnly && !villageLock && !lockedPlots.length
   const [firstPlot] = plots
   return {
     isSupervisor,

@@ -8,7 +8,9 @@ import { position } from '@/device/position'
 import { storage } from '@/device/storage'
 import CheckedPlotEditPage from './CheckedPlotEditPage.vue'
 
+vi.mock('@/api/survey/cropsCheckAuditCalls', () => ({ getRegionLimits: vi.fn(async () => ({})) }))
 vi.mock('@/api/survey/cropsCheckCalls', () => ({
+  padCheckCode: (code: string) => code,
   getCheckPlot: vi.fn(async () => ({
     code: 200,
     data: { dkbm: '1', type2: '早稻', jd: 112, wd: 28 },
