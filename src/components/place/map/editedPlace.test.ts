@@ -24,6 +24,7 @@ const geocode = (position?: { jd: number; wd: number }) => (place: EditedPlace) 
   addGeocoded(place, position)
 const moveMap = (position: { jd: number | string; wd: number }) => (place: EditedPlace) =>
   confirmPosition(place, position, { address: '枫坪村村口' })
+const pickWithoutAddress = (place: EditedPlace) => confirmPosition(place, house, { address: '' })
 const chooseByName = (place: EditedPlace) =>
   confirmPosition(place, farPoint, { address: '栎垸村学校', isNamed: true })
 
@@ -69,6 +70,12 @@ test.each<Row>([
     [moveMap(house), type(farVillage), geocode(farPoint)],
     farVillage,
     farPoint,
+  ],
+  [
+    'typing the address of a picked place for which the map found none',
+    [pickWithoutAddress, type(farVillage), geocode(farPoint)],
+    farVillage,
+    house,
   ],
   ['a place chosen by its name after typing', [type('老屋'), chooseByName], '栎垸村学校', farPoint],
 ])('after %s, address and position fit together', (_, steps, address, position) => {

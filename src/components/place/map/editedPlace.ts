@@ -43,11 +43,18 @@ export const createPlace = (
   return { address, matched: { address, position, isTyped: canType && !!address && !position } }
 }
 
-/** Whether the user has typed an address, but not marked its position yet. */
-export const isUnmarked = ({ address, matched }: EditedPlace) =>
-  !!address && address !== matched.address
+/**
+ * Whether the address belongs to the matched position. If the map found no address for the position that the user has
+ * picked, for example without a network, the user types it afterwards.
+ */
+const isMatched = ({ address, matched }: EditedPlace) =>
+  address === matched.address || (!!matched.isPicked && !matched.address)
 
-const isTyped = (place: EditedPlace) => isUnmarked(place) || !!place.matched.isTyped
+/** Whether the user has typed an address, but not marked its position yet. */
+export const isUnmarked = (place: EditedPlace) => !!place.address && !isMatched(place)
+
+const isTyped = ({ address, matched }: EditedPlace) =>
+  (!!address && address !== matched.address) || !!matched.isTyped
 
 function isNear(one: Coordinates | undefined, other: Coordinates | undefined, maxKm: number) {
   const [from, to] = [knownPointOf(one), knownPointOf(other)]
@@ -110,9 +117,9 @@ export function addGeocoded(
   return { ...place, geocoded: { address, position: isPlausible ? position : undefined } }
 }
 
-const fitsMatchedPosition = ({ address, matched }: EditedPlace) =>
-  address === matched.address ||
-  (!!matched.position && isNearPreviousAddress(address, matched.address))
+const fitsMatchedPosition = (place: EditedPlace) =>
+  isMatched(place) ||
+  (!!place.matched.position && isNearPreviousAddress(place.address, place.matched.address))
 
 /** Whether only the geocoder can find the position, and hasn't answered for this address yet. */
 export const needsGeocoding = (place: EditedPlace) =>

@@ -79,7 +79,7 @@ test('a place without an address clears the previous place’s address, but keep
   storePickedPlace({ address: '', lat: 28, lon: 112 })
   expect(record.address).toBe('')
   typeAddress('老屋')
-  expect(isUnmarked.value).toBe(true)
+  expect(isUnmarked.value).toBe(false)
   storePickedPlace({ address: '', lat: 28.1, lon: 112 })
   expect([record.address, isUnmarked.value]).toEqual(['老屋', false])
 })
