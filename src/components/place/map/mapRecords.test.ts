@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { settings } from '@/settings'
 import { wgs84ToGcj02 } from '@/utils/coordinates'
 import { readRing, toGcj02, toWgs84 } from './mapRecords'
 import { pinsOf } from './places/pinsOf'
@@ -33,13 +34,15 @@ test.each([
 
 const pinOptions = { wgs84: true }
 
-test('creates pins for points that have coordinates and a known kind, and highlights the first one', () => {
+test('creates pins for points with a known position and kind, and highlights the first one', () => {
+  const { longitude, latitude } = settings.unknownPlace
   const pins = pinsOf(
     [
       { id: 1, iconName: '学校', iconLocation: [112, ''], wd: '28', sight: '<b>小学</b>' },
       { id: 2, iconName: '民间偏方', jd: 112, wd: 28 },
       { id: 3, iconName: '学校', jd: 112 },
       { id: 4, iconName: '学校', jd: 113, wd: 28 },
+      { id: 5, iconName: '学校', jd: longitude, wd: latitude },
     ],
     pinOptions,
   )

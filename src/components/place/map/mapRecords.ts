@@ -80,9 +80,13 @@ export function parsePoint(text: string) {
   return pointOf(longitude, latitude)
 }
 
+/** Returns a marker's position; undefined if it is unknown. */
 export function pointOfPoi({ iconLocation, jd, wd }: MapPoi) {
   const [longitude, latitude] = (iconLocation?.length ?? 0) >= 2 ? iconLocation! : []
-  return pointOf(hasValue(longitude) ? longitude : jd, hasValue(latitude) ? latitude : wd)
+  return knownPointOf({
+    jd: hasValue(longitude) ? longitude : jd,
+    wd: hasValue(latitude) ? latitude : wd,
+  })
 }
 
 /** Parses the ring in a `rangeList`; undefined if the text contains none. */

@@ -1,6 +1,6 @@
 import { toast } from '@/app/messages'
 import { navigateTo } from '@/app/pageStack'
-import { type Degrees, pointOf } from '@/components/place/map/mapRecords'
+import { type Degrees, knownPointOf, pointOf } from '@/components/place/map/mapRecords'
 
 interface Place {
   /** Longitude and latitude, WGS-84. */
@@ -12,7 +12,7 @@ interface Place {
 
 /** Opens the page that shows a record's place on the map and offers to navigate there. */
 export function openPlace({ jd, wd, name, address }: Place) {
-  const point = pointOf(jd, wd)
+  const point = knownPointOf({ jd, wd })
   if (!point) return toast('目标位置坐标缺失')
   const location = JSON.stringify(point.toReversed())
   void navigateTo('/pages/villageInfo/villageCommon/linkPage', {
