@@ -35,6 +35,15 @@ test('stores each position with its own address; without a city, `useCacheStore`
   expect(user.address).toBe('')
 })
 
+test('stores a position even if a later request gets none', async () => {
+  mockPosition(112)
+  mockAddress()
+  const firstRequest = locateDevice()
+  fake(position, { get: () => Promise.reject(new Error('timeout')) })
+  await Promise.allSettled([locateDevice(), firstRequest])
+  expect(useUserStore().location?.lon).toBe(112)
+})
+
 test('an address that was set without a position is kept until the next position is stored', () => {
   const user = useUserStore()
   user.setAddress('枫坪村')

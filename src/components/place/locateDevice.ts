@@ -27,15 +27,18 @@ export async function getNewPosition() {
 }
 
 let latestRequestId = 0
+/** Id of the request whose position was stored last. */
+let storedRequestId = 0
 
 /**
- * Determines a new position in GCJ-02. The latest request stores it for the whole app; its address is added later.
- * Throws if the device can't determine the position.
+ * Determines a new position in GCJ-02 and stores it for the whole app, unless a later request has already stored one.
+ * Its address is added later. Throws if the device can't determine the position.
  */
 export async function locateDevice() {
   const requestId = ++latestRequestId
   const devicePosition = await position.get('gcj02')
-  if (requestId === latestRequestId) {
+  if (requestId > storedRequestId) {
+    storedRequestId = requestId
     useUserStore().setLocation(devicePosition)
     void lookUpAddress()
   }
