@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { readShape, toMapData } from '@/components/place/map/editor/drawnShape'
-import { isSameShape } from './layerFormShape'
+import { isSameShape, keepOtherShapes } from './layerFormShape'
 
 const createStoredPlot = (longitude: number) => {
   const ring = [
@@ -20,4 +20,12 @@ test('a shape that the editor returns in another format is the same one, until i
   expect(isSameShape(stored, returned)).toBe(true)
   expect(isSameShape(createStoredPlot(112.94), returned)).toBe(false)
   expect(isSameShape(null, returned)).toBe(false)
+})
+
+test('drawing the first shape again keeps the other shapes of the record', () => {
+  const [first, second, drawn] = [112.93, 112.94, 112.95].map(createStoredPlot)
+  const stored = { ...first, features: [...first!.features, ...second!.features] }
+  const { features } = keepOtherShapes(stored, toMapData(readShape(drawn!)!))
+  expect(features).toHaveLength(2)
+  expect(features[1]).toEqual(second!.features[0])
 })

@@ -1,4 +1,4 @@
-import { readShape } from '@/components/place/map/editor/drawnShape'
+import { type MapData, readShape } from '@/components/place/map/editor/drawnShape'
 import { readMapData } from '@/components/place/map/engine/mapGeometry'
 
 /** Shape in a form: the stored value, an object if the user has drawn a new one, or null if there is none. */
@@ -19,3 +19,9 @@ export const parseShape = (shape: FormShape) =>
 export const isSameShape = (initialShape: object | null, drawnShape: object) =>
   !!initialShape &&
   JSON.stringify(readShape(initialShape)) === JSON.stringify(readShape(drawnShape))
+
+/** Adds the record's other shapes to the drawn one: the map editor shows only the first shape. */
+export function keepOtherShapes(initialShape: object | null, drawnShape: MapData): MapData {
+  const { features = [] } = (initialShape ?? {}) as Partial<MapData>
+  return { ...drawnShape, features: [...drawnShape.features, ...features.slice(1)] }
+}
