@@ -40,12 +40,16 @@ test('requests the markers near the device first, and later those in the visible
   await markers.load(createExtent(113), '岚浦市')
   expect(getLastRequest()?.[1]).toMatchObject({ range: createExtent(113), city: '岚浦市' })
 
+  let hasChosenCity = true
   const cityMarkers = useMarkers(
     () => ({ xz: '', sort: '' }),
-    () => true,
+    () => hasChosenCity,
   )
   await cityMarkers.load(createExtent(114), '')
   expect(getLastRequest()?.[1]).toMatchObject({ range: createExtent(114) })
+  hasChosenCity = false
+  await cityMarkers.load(createExtent(115), '')
+  expect(getLastRequest()?.[1]).toMatchObject({ range: createExtent(115) })
 })
 
 test('ignores a late response to an earlier request, and keeps the markers after a failed request', async () => {

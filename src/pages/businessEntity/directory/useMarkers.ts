@@ -14,15 +14,15 @@ interface MarkerFilters {
 }
 
 /**
- * Loads the markers of business entities for a map. Until the user has chosen a city, the first request searches near
- * the device; all others search the visible area of the map, with the type and sort order that the user has selected.
+ * Loads the markers of business entities for a map. The first request searches near the device, unless the user has
+ * chosen a city; all others search the visible area of the map, with the type and sort order that the user has selected.
  */
 export function useMarkers(getFilters: () => MarkerFilters, hasChosenCity = () => false) {
   const user = useUserStore()
   const rows = shallowRef<EntityPoint[]>([])
   const total = shallowRef(0)
   const failed = shallowRef(false)
-  let hasRequestedNearby = false
+  let isFirstRequest = true
   let visibleArea: MapExtent | [] = []
   let city = '中国'
   let lastRequestId = 0
@@ -38,10 +38,11 @@ export function useMarkers(getFilters: () => MarkerFilters, hasChosenCity = () =
   }
 
   function requestMarkers() {
-    if (hasRequestedNearby || hasChosenCity())
-      return getEntityMarks({ pageSize: 20, range: visibleArea, city, ...getFilters() })
-    hasRequestedNearby = true
-    return loadNearby()
+    const isNearDevice = isFirstRequest && !hasChosenCity()
+    isFirstRequest = false
+    return isNearDevice
+      ? loadNearby()
+      : getEntityMarks({ pageSize: 20, range: visibleArea, city, ...getFilters() })
   }
 
   /** Loads the markers. `extent` is the map's visible area. A missing or empty parameter keeps its previous value. */
