@@ -38,6 +38,8 @@ export function useLayerPage(
     matchingItems: computed(() =>
       items.value.filter(({ title }) => matchesSearch(title, search())),
     ),
+    /** Text in place of the list if no record is shown. */
+    emptyText: computed(() => (items.value.length ? '没有找到' : texts.emptyText)),
     /** Whether the chips for the kinds are shown, and with them the tabs for the layers. */
     areKindsVisible: ref(true),
     /** A form that gets the shown kind can't be saved without it, so the user has to wait for the kinds. */
