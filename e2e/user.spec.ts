@@ -1,5 +1,6 @@
+import { createReadStream } from 'node:fs'
 import { logIn } from './login'
-import { addPhoto, button, expectText, fill, tap, waitForUploads } from './screen'
+import { addPhoto, attach, button, expectText, fill, tap, waitForUploads } from './screen'
 import { expect, type Page, test } from './world'
 
 async function openPage(page: Page, route: string) {
@@ -17,6 +18,20 @@ test('a user changes nickname and tags, sends feedback and logs out', async ({ p
   await tap(page, '提交')
   await expectText(page, '修改成功')
   await expect(page.getByRole('button', { name: '昵称 麦浪&芒种' })).toBeVisible()
+
+  // The server stores the avatar, but its response is lost.
+  await page.route('**/updateHeadImg*', async (route) => {
+    const { authorization = '' } = await route.request().allHeaders()
+    await page.request.post(route.request().url(), {
+      headers: { authorization },
+      multipart: { multipartFiles: createReadStream('docs/home.png') },
+    })
+    await route.abort()
+  })
+  await tap(page, /^头像/)
+  await tap(page, '更换头像')
+  await attach(page, '相册')
+  await expectText(page, '设置成功')
 
   await openPage(page, 'personalTag/personalTag')
   await tap(page, '种粮大户')

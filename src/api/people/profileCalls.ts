@@ -1,5 +1,5 @@
 import { trackWrite } from '@/app/savedChanges'
-import { call, get, post, put } from '../client/call'
+import { call, get, NoResponseError, parseReply, post, put } from '../client/call'
 import { getOwnUserId } from '../client/callsWithLogin'
 import { uploadFile } from '../client/upload'
 
@@ -37,11 +37,18 @@ export const logoutUser = post<{ cellphone?: string } | null>('/base/api/logout'
 /** Returns no displayable image: use `loadCaptcha`. */
 export const captchaLetterCode = get<unknown, object>('/base/api/captchaLetterCode')
 
-/** Uploads the user's avatar. The server also expects the file's local path in the query. */
+/**
+ * Uploads the user's avatar. The server also expects the file's local path in the query. Unlike other uploads, this one
+ * changes a record, so it may have been stored if the response is lost.
+ */
 export const updateAvatar = (picture: File, localPath: string) =>
   trackWrite(
     uploadFile(
       `/brenu/api/tUserOwn/updateHeadImg?headImg=${encodeURIComponent(localPath)}`,
       picture,
-    ),
+    )
+      .catch((cause: unknown) => {
+        throw new NoResponseError('The avatar upload got no answer', { cause })
+      })
+      .then(parseReply),
   )
