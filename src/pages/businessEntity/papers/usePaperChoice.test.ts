@@ -18,6 +18,7 @@ test.each([
   ['unanswered', () => Promise.reject(new Error('no answer')), '1', 0],
   ['done, but unanswered', () => Promise.reject(new Error('no answer')), '2', 1],
   ['done', () => Promise.resolve({ code: 200 }), '2', 1],
+  ['repeated by the browser, and so undone', () => Promise.resolve({ code: 200 }), '1', 0],
 ])(
   'keeps a new selection only after a success, and then closes the page: the request is %s',
   async (outcome, respond, storedId, closeCount) => {

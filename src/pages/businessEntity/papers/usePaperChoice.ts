@@ -21,25 +21,28 @@ export function usePaperChoice(
   const attachedId = computed(() => rows.value.find(({ isOption }) => isFlagSet(isOption))?.id)
   const selectedId = shallowRef<string>()
   watch(attachedId, (id) => (selectedId.value = id), { immediate: true })
+  const hasFailed = () => state.value === 'failed'
 
   /**
    * The same request attaches and detaches a paper, so a second one would undo the first. The page therefore accepts no
-   * taps meanwhile, and if the response is lost, the reloaded list shows whether the change was stored. As long as the
-   * list can't reload, no other request is sent.
+   * taps meanwhile. A browser may still repeat the request by itself if the connection closes, and the response may be
+   * lost, so the reloaded list shows whether the change was stored. As long as the list can't reload after a lost
+   * response, no other request is sent.
    */
   const toggle = throttleTap(async ({ id }: Detection) => {
     const isStillHere = rememberPage()
     const wantedId = selectedId.value === id ? undefined : id
     selectedId.value = wantedId
     const isStored = await loadingWhile('正在保存', async () => {
-      if (state.value === 'failed') await refresh()
-      if (state.value !== 'failed' && attachedId.value !== wantedId) {
+      if (hasFailed()) await refresh()
+      if (!hasFailed() && attachedId.value !== wantedId) {
         const reply = await toggleDetection({ id, traceSourceId }).catch(() => undefined)
         // If the server has refused, the user has already seen its error message.
-        if (reply) return reply.code === 200
+        if (reply && reply.code !== 200) return false
         await refresh()
+        if (reply && hasFailed()) return true
       }
-      if (state.value !== 'failed' && attachedId.value === wantedId) return true
+      if (!hasFailed() && attachedId.value === wantedId) return true
       if (isStillHere()) toast(networkErrorText)
       return false
     })
