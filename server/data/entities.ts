@@ -1,5 +1,5 @@
 import { gcj02ToWgs84 } from '../../src/utils/coordinates'
-import { people, type Person } from '../core/people'
+import { people } from '../core/people'
 import { findDictEntry } from './dictionaries'
 import { positionOf, regionByCode } from './regionsSamples'
 import { pick, randomBetween, seededRandom } from './seededRandom'
@@ -38,20 +38,26 @@ export function createEntity(id: string, jyztmc: string, type: string, spot: Spo
 export const entityTypeOf = (name: string) =>
   entityKinds.find(([ending]) => name.endsWith(ending.slice(-4)))?.[1] ?? '自然人'
 
-/** Returns a position in the owner's village, because entities are certified with their owner's address. */
-function createHomeSpot({ district }: Person, id: string): Spot {
-  const [east, north] = positionOf(regionByCode(district)!)
+/** Returns a position near the centre of a region, for the entity with this id. */
+export function createSpotIn(regionCode: string, id: string): Spot {
+  const [east, north] = positionOf(regionByCode(regionCode)!)
   const addJitter = (coordinate: number) =>
     Number((coordinate + randomBetween(-0.01, 0.01, 'home', id, coordinate)).toFixed(6))
-  return { jd: addJitter(east), wd: addJitter(north), regionCode: district }
+  return { jd: addJitter(east), wd: addJitter(north), regionCode }
 }
 
-/** Certified entities of the sample accounts. */
+/** Certified entities of the sample accounts, in their owners' villages. */
 const accountEntities = people.flatMap((owner) =>
   owner.entities
     .filter(({ shzt }) => shzt === '1')
     .map(({ id, name }) => ({
-      ...createEntity(id, name, entityTypeOf(name), createHomeSpot(owner, id), owner.realName),
+      ...createEntity(
+        id,
+        name,
+        entityTypeOf(name),
+        createSpotIn(owner.district, id),
+        owner.realName,
+      ),
       contact: owner.phone,
     })),
 )

@@ -37,7 +37,7 @@ const isRepeat = async (phone: string, yyzz: string) => {
 const stateOf = async (phone: string) =>
   (await call<{ shzt: string }>(phone, 'GET', '/portal/api/ASystemUser/me')).data.shzt
 
-test('only the owner can submit a rejected entity again; after its approval, the directory lists it', async () => {
+test('only the owner can submit a rejected entity again; after its approval, the directory lists it in its region', async () => {
   const [farmer, neighbour] = ['13800000001', '13800000006']
   const farm = { jyztmc: '小满家庭农场', yyzz: 'licence' }
 
@@ -53,8 +53,8 @@ test('only the owner can submit a rejected entity again; after its approval, the
   passTime(10)
   expect(await stateOf(farmer)).toBe('1')
   const url = `${entityPath}/getListByXz?jyztmc=${encodeURIComponent(farm.jyztmc)}`
-  const directory = await call<{ total: number }>(neighbour, 'GET', url)
-  expect(directory.data.total).toBe(1)
+  const directory = await call<{ rows: { regionCode: string }[] }>(neighbour, 'GET', url)
+  expect(directory.data.rows).toMatchObject([{ regionCode: certificationForm.xzqh }])
 })
 
 test("a farmer can't read or change the certification of another user's entity", async () => {

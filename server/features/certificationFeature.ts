@@ -3,10 +3,9 @@ import { onAccountCancelled, people, type Person } from '../core/people'
 import { type Feature, readChanges, readParams, requireUser } from '../core/platform'
 import { createId, ok, RequestError } from '../core/reply'
 import { getDictionary } from '../data/dictionaries'
-import { createEntity, entities } from '../data/entities'
+import { createEntity, createSpotIn, entities } from '../data/entities'
 import { type EntityCertification, entityCertifications } from '../data/entityCertifications'
 import { getRegionPath } from '../data/regionsSamples'
-import { spots } from '../data/spots'
 
 const villageCollectiveTypeId = '1598240899492495361'
 const pendingState = '0'
@@ -80,9 +79,8 @@ function publish(certification: EntityCertification) {
   const owner = people.find((person) => person.userId === userId)
   if (owner) owner.realName ||= lxr
   if (entities.some((other) => other.id === id)) return
-  const spot = spots.find(({ regionCode }) => regionCode.startsWith(xzqh.replace(/0+$/, '')))
   entities.unshift({
-    ...createEntity(id, name, '其他', spot ?? spots[0]!, lxr),
+    ...createEntity(id, name, '其他', createSpotIn(xzqh, id), lxr),
     jyztlx: xz,
     addr,
     contact: lxdh,

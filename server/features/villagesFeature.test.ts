@@ -1,13 +1,16 @@
 import { beforeAll, expect, test } from 'vitest'
 import { createToken, people, personByPhone } from '../core/people'
 import { createPlatform, type Platform } from '../core/platform'
+import { entities } from '../data/entities'
+import { farmProducts } from '../data/farmProducts'
 import { villages } from '../data/villagesSamples'
+import { addProductMarketRoutes } from './productMarketFeature'
 import { addVillagePostRoutes } from './villagePostsFeature'
 import { addVillageRoutes } from './villagesFeature'
 
 let platform: Platform
 beforeAll(async () => {
-  platform = await createPlatform([addVillageRoutes, addVillagePostRoutes])
+  platform = await createPlatform([addVillageRoutes, addVillagePostRoutes, addProductMarketRoutes])
 })
 
 async function canEdit(role: string | undefined, village: number) {
@@ -39,4 +42,19 @@ test('only the official of a village can publish its investments', async () => {
   expect(await publish('13800000006', 0)).toBe(200)
   expect(await publish('13800000006', 1)).toBe(500)
   expect(await publish('13800000003', 0)).toBe(500)
+})
+
+test('a village lists the current products of its farms, and each of them can be opened', async () => {
+  const [farmProduct] = farmProducts
+  const { regionCode } = entities.find(({ id }) => id === farmProduct!.jyztid)!
+  const request = async <Data>(url: string) =>
+    (await platform.inject({ url })).json<{ code: number; data: Data }>()
+  const { data } = await request<{ records: { id: string }[] }>(
+    `/portal/api/mh/tJyztCp/getCpListByBusinessIdAndType?pageSize=100&code=${regionCode}`,
+  )
+  expect(data.records.map(({ id }) => id)).toContain(farmProduct!.id)
+  for (const { id } of data.records) {
+    const detail = await request(`/portal/api/mh/tJyglJyzt/productDetail?productId=${id}`)
+    expect(detail.code).toBe(200)
+  }
 })

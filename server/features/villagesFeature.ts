@@ -1,8 +1,9 @@
 import { addResourceRoutes } from '../core/addResourceRoutes'
+import { createListData, type Listing } from '../core/listing'
 import { findUser, type Platform, readParams } from '../core/platform'
 import { ok } from '../core/reply'
 import { entities, entityTypeOf } from '../data/entities'
-import { products } from '../data/goodsSamples'
+import { getOffers, isOfClass, type Offer } from '../data/market'
 import { isWithinRegion } from '../data/regionsSamples'
 import { projects } from '../data/trades'
 import { villageArt } from '../data/villageArt'
@@ -50,6 +51,27 @@ const toVillageSummary = ({
   name,
   introduction,
   photos: villagePictureList.map(({ url }) => url),
+})
+
+const productListing: Listing<Offer> = {
+  customFilters: {
+    // The region of the seller: the product may be elsewhere, or have no address.
+    code: ({ businessId }, region) =>
+      entities.some(
+        ({ id, regionCode }) => id === businessId && isWithinRegion(regionCode, region),
+      ),
+    type: isOfClass,
+  },
+  replyFormat: 'records',
+}
+
+const toVillageProduct = (product: Offer) => ({
+  id: product.id,
+  mc: product.productName,
+  cpms: product.productIntroduce,
+  cpjg: product.price,
+  cldw: product.unit,
+  pictureUrl: [product.photo],
 })
 
 /** Fields that a village's cadres may edit. */
@@ -119,23 +141,9 @@ export function addVillageRoutes(platform: Platform) {
     ok(isCadreOf(findUser(request), villageById(readParams(request).villageId))),
   )
 
-  addResourceRoutes<(typeof products)[number]>(platform, {
-    rows: products,
-    list: {
-      path: '/portal/api/mh/tJyztCp/getCpListByBusinessIdAndType',
-      customFilters: {
-        code: ({ regionCode }, region) => isWithinRegion(regionCode, region),
-        type: ({ productCate }, kind) => productCate.startsWith(kind),
-      },
-      replyFormat: 'records',
-      convertOutput: ({ id, productName, productIntroduce, price, unit, photo }) => ({
-        id,
-        mc: productName,
-        cpms: productIntroduce,
-        cpjg: price,
-        cldw: unit,
-        pictureUrl: [photo],
-      }),
-    },
-  })
+  platform.get('/portal/api/mh/tJyztCp/getCpListByBusinessIdAndType', (request) =>
+    ok(
+      createListData(getOffers(), productListing, readParams(request), undefined, toVillageProduct),
+    ),
+  )
 }
