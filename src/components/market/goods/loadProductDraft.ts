@@ -29,8 +29,10 @@ async function loadStoredProduct(id: string | undefined) {
 }
 
 async function prepareNewProduct(presetFields: Partial<Product>) {
-  const { company_auth_info: userInfo, jyztId: currentEntityId } = useUserStore()
+  const { company_auth_info: userInfo, jyztId: currentEntityId, hasLogin } = useUserStore()
   const jyztid = presetFields.jyztid || currentEntityId
+  // The product needs an entity, which is known only after the login.
+  if (!jyztid && !hasLogin) return { code: 401, data: null }
   const isLoginEntity = isSameId(userInfo.jyztId, jyztid)
   const [contact, ownerSummary] = await Promise.all([
     getEntityContact({ businessId: jyztid }).catch(() => undefined),

@@ -9,13 +9,10 @@ type FarmInputForm = Omit<FarmInput, 'id' | 'number' | 'totalAmount'> & {
 }
 
 /** Creates the form data: a copy of the stored farm input, or the defaults if it has no `id`. */
-export function createFarmInputForm(
-  initialRecord: Partial<FarmInput> | undefined,
-  jyztId: string,
-): FarmInputForm {
+export function createFarmInputForm(initialRecord: Partial<FarmInput> | undefined): FarmInputForm {
   const existingRecord = initialRecord?.id ? initialRecord : {}
   return {
-    jyztId,
+    jyztId: '',
     cpfl: '',
     pz: '',
     cpflText: '',

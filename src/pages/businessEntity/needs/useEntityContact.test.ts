@@ -1,4 +1,5 @@
 import { flushPromises } from '@vue/test-utils'
+import { createPinia, setActivePinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
 import { getEntityContact } from '@/api/people/entityRegisterCalls'
 import { useEntityContact } from './useEntityContact'
@@ -14,7 +15,8 @@ test.each([
     const data = { lxr: '谷立秋', lxdh: '13800000003' }
     vi.mocked(getEntityContact).mockResolvedValue({ code: 200, msg: '', data })
     const post = { lxr: '', lxdh: '' }
-    useEntityContact(post, '7')
+    setActivePinia(createPinia())
+    useEntityContact(post)
     post.lxr = lxr
     await flushPromises()
     expect(post).toEqual(expectedPost)

@@ -25,7 +25,7 @@ test('editing a planting keeps all fields, and converts the times and numbers th
     preHarvestTime: '2024-07-01',
     estimatedOutput: 900,
   } satisfies Planting
-  expect(plantingFormOf(storedPlanting, '7')).toEqual({
+  expect(plantingFormOf(storedPlanting)).toEqual({
     ...storedPlanting,
     plantPlot: '大田,秧田',
     plantTime: '2024-03-05',
@@ -35,8 +35,8 @@ test('editing a planting keeps all fields, and converts the times and numbers th
 })
 
 test('a new planting ignores the `type` passed to the form', () => {
-  const form = plantingFormOf({ type: 1 } as Partial<Planting>, '7')
-  expect(form).toMatchObject({ jyztId: '7', plantStandard: '1', plantMethod: '7', plantArea: '' })
+  const form = plantingFormOf({ type: 1 } as Partial<Planting>)
+  expect(form).toMatchObject({ plantStandard: '1', plantMethod: '7', plantArea: '' })
   expect(form).not.toHaveProperty('type')
 })
 

@@ -8,7 +8,6 @@ const livestockMethod = '9'
 
 /** Form data of a planting: all entered values are strings. */
 interface PlantingForm extends Partial<Omit<Planting, 'estimatedOutput' | 'plantArea'>> {
-  jyztId: string
   name: string
   plantStandard: string
   plantMethod: string
@@ -23,17 +22,13 @@ interface PlantingForm extends Partial<Omit<Planting, 'estimatedOutput' | 'plant
 const toText = (value: number | string | null | undefined) => String(value ?? '')
 
 /** Returns the form data for a new planting, or for an existing one with all its fields. */
-export const plantingFormOf = (
-  initialRecord: Partial<Planting> | undefined,
-  jyztId: string,
-): PlantingForm => {
+export const plantingFormOf = (initialRecord: Partial<Planting> | undefined): PlantingForm => {
   const existingRecord = initialRecord?.id ? initialRecord : {}
   return {
     name: '',
     ...defaultValues,
     dkIds: '',
     ...existingRecord,
-    jyztId: existingRecord.jyztId ?? jyztId,
     plantPlot: existingRecord.dkIdsStr ?? '',
     plantTime: dayOf(existingRecord.plantTime),
     preHarvestTime: dayOf(existingRecord.preHarvestTime),

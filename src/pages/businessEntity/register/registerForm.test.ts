@@ -17,14 +17,14 @@ beforeEach(() => {
   calls.add.mockResolvedValue(reply)
   calls.put.mockResolvedValue(reply)
   setActivePinia(createPinia())
-  useUserStore().setJyztId('7')
 })
 
 const open = (formDatas: object) =>
   useRegisterForm<Service>(JSON.stringify(formDatas), { name: '' }, calls)
 
-test('a new record is sent with the current entity’s id, but without the `type` passed to the form', async () => {
+test('a new record is sent with the entity of a user who logged in after opening the form, but without the `type` passed to it', async () => {
   const { record, save } = open({ type: 1 })
+  useUserStore().setJyztId('7')
   record.name = '修枝'
   expect(await save()).toBe(reply)
   expect(calls.add).toHaveBeenCalledWith({ name: '修枝', jyztid: '7' })

@@ -16,8 +16,8 @@ interface Calls<Row> {
 }
 
 /**
- * State of a register's form. `record` is the edited record with all its fields, or a copy of `emptyRecord` that belongs
- * to the current entity.
+ * State of a register's form. `record` is the edited record with all its fields, or a copy of `emptyRecord`, which gets
+ * the current entity's id only when it is saved: before, the user may not have logged in yet.
  */
 export function useRegisterForm<Row extends { id: string; jyztid: string }>(
   formDatas: string | undefined,
@@ -26,12 +26,12 @@ export function useRegisterForm<Row extends { id: string; jyztid: string }>(
 ) {
   const initialRecord = readRecord<Partial<Row> & { type: number }>(formDatas)
   const isUpdate = isEdit(initialRecord)
-  const jyztid = (isUpdate && initialRecord?.jyztid) || useUserStore().jyztId
-  const record = reactive({ ...emptyRecord, ...(isUpdate && initialRecord), jyztid }) as Row
+  const record = reactive({ ...emptyRecord, ...(isUpdate && initialRecord) }) as Row
 
   /** Sends the record with `derivedFields`. They aren't written into `record`, which the user may continue to edit. */
   function save(derivedFields?: Partial<Row>) {
-    const row = { ...record, ...derivedFields }
+    const jyztid = record.jyztid || useUserStore().jyztId
+    const row = { ...record, ...derivedFields, jyztid }
     return isUpdate ? calls.put(row) : calls.add(row)
   }
   return { record, isUpdate, save }
