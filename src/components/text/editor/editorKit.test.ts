@@ -47,6 +47,24 @@ test.each(['<p>一</p><p><br></p><p>二</p>', '<p><br></p>', '<h2><br></h2>'])(
   (html) => expect(read(edit(html))).toBe(html),
 )
 
+test.each([
+  ['<font color="red" size="5">红</font>', 'color: red; font-size: x-large'],
+  ['<center>标题</center>', '<div align="center"><p>新标题</p></div>'],
+  ['<p align="right">日期</p>', '<p align="right">'],
+  [
+    '<section style="background: green"><p>白字</p></section>',
+    '<div style="background: green;"><p>',
+  ],
+  ['<ul><li><div style="color: red">项</div></li></ul>', '<li><p>新项</p></li>'],
+  ['<p>听</p><audio controls><source src="/a.mp3"></audio>', '<audio src="/a.mp3"'],
+  ['<table><col width="50%"><tr><td>格</td></tr></table>', '<col style="min-width: 25px;">'],
+])('an edit keeps the formatting of %s', (html, storedPart) => {
+  const editor = edit(html)
+  editor.commands.setTextSelection(1)
+  editor.commands.insertContent('新')
+  expect(read(editor)).toContain(storedPart)
+})
+
 test('an edit keeps the line breaks of a text that was typed into a plain text field', () => {
   const editor = edit('一\n二')
   editor.commands.insertContentAt(1, '新')

@@ -27,26 +27,44 @@ const PreservedFormatting = Extension.create({
       types: [...textTypes, ...listTypes, ...cellTypes, 'image', 'table', 'tableRow'],
       attributes: keepAttributes('style'),
     },
+    { types: [...textTypes, ...cellTypes, 'table'], attributes: keepAttributes('align') },
     { types: [...cellTypes, 'table'], attributes: keepAttributes('width', 'height') },
-    { types: ['table'], attributes: keepAttributes('align', 'border') },
+    { types: ['table'], attributes: keepAttributes('border') },
   ],
 })
 
-/** Keeps videos from other editors. This editor inserts a video as an image with the video's URL as `alt`. */
-const VideoNode = Node.create({
-  name: 'film',
+/**
+ * Keeps boxes with their own formatting. Without its dark box, white text would be invisible. A list item must start with
+ * a paragraph, so boxes there are left out.
+ */
+const BoxNode = Node.create({
+  name: 'box',
   group: 'block',
-  atom: true,
-  addAttributes: () => keepAttributes('src', 'poster', 'style'),
+  content: 'block+',
+  addAttributes: () => keepAttributes('style', 'align'),
   parseHTML: () => [
-    { tag: 'video[src]' },
-    {
-      tag: 'video:has(source[src])',
-      getAttrs: (video) => ({ src: video.querySelector('source[src]')!.getAttribute('src') }),
-    },
+    { tag: ':is(div, section, article):is([style], [align]):not(:empty, li *)' },
+    { tag: 'center:not(li *)', getAttrs: () => ({ align: 'center' }) },
   ],
-  renderHTML: ({ HTMLAttributes }) => ['video', mergeAttributes(HTMLAttributes, { controls: '' })],
+  renderHTML: ({ HTMLAttributes }) => ['div', HTMLAttributes, 0],
 })
+
+/** Keeps videos or sounds from other editors. This editor inserts a video as an image with the video's URL as `alt`. */
+const createMediaNode = (name: string, tag: 'video' | 'audio') =>
+  Node.create({
+    name,
+    group: 'block',
+    atom: true,
+    addAttributes: () => keepAttributes('src', 'poster', 'style'),
+    parseHTML: () => [
+      { tag: `${tag}[src]` },
+      {
+        tag: `${tag}:has(source[src])`,
+        getAttrs: (media) => ({ src: media.querySelector('source[src]')!.getAttribute('src') }),
+      },
+    ],
+    renderHTML: ({ HTMLAttributes }) => [tag, mergeAttributes(HTMLAttributes, { controls: '' })],
+  })
 
 /** Checklist item. Stored without a checkbox, because `RichText` removes form fields. `data-checked` has its state. */
 const ChecklistItem = TaskItem.extend({
@@ -71,6 +89,8 @@ export const editorKit = [
     allowBase64: true,
     resize: { enabled: true, alwaysPreserveAspectRatio: true },
   }),
-  VideoNode,
+  BoxNode,
+  createMediaNode('film', 'video'),
+  createMediaNode('sound', 'audio'),
   PreservedFormatting,
 ]

@@ -1,9 +1,26 @@
 import { cleanHtml, cleanHtmlText } from '../cleanHtml'
 import { withLineBreaks } from '../withLineBreaks'
 
-/** Prepares a stored text for the editor: removes the `<br>` from empty lines, which would show as a second line. */
+const fontSizes = ['x-small', 'small', 'medium', 'large', 'x-large', 'xx-large', 'xxx-large']
+
+/** Converts `<font>` from older editors to a `<span>`, whose formatting the editor keeps. */
+function replaceFontElement(font: Element) {
+  const span = document.createElement('span')
+  span.style.color = font.getAttribute('color') ?? ''
+  span.style.fontFamily = font.getAttribute('face') ?? ''
+  span.style.fontSize = fontSizes[Number(font.getAttribute('size')) - 1] ?? ''
+  span.append(...font.childNodes)
+  font.replaceWith(span)
+}
+
+/**
+ * Prepares a stored text for the editor. Removes the `<br>` from empty lines, which would show as a second line, and
+ * relative column widths, which the editor would read as px.
+ */
 export function toEditorHtml(html: string) {
   const content = cleanHtml(withLineBreaks(html))
+  content.querySelectorAll('font').forEach(replaceFontElement)
+  for (const column of content.querySelectorAll('col[width$="%"]')) column.removeAttribute('width')
   for (const line of content.querySelectorAll('p, h1, h2, h3, h4, h5, h6, li'))
     if (line.childNodes.length === 1 && line.firstChild?.nodeName === 'BR') line.replaceChildren()
   const box = document.createElement('div')
