@@ -40,6 +40,8 @@ test('a farmer draws a plot, which appears in the list, on the map and in the pl
   await tap(page, new RegExp(name))
   await expectText(page, '暂无种养')
 
+  // Loads the app again: above another page, the selection would say that it can't return the plots to it.
+  await page.goto('/tooOld.html')
   await page.goto(`${farmPath}/myPlot/plotSelectList`)
   await fill(page, '搜索地块', name)
   await tap(page, '搜索')
