@@ -12,6 +12,16 @@ test('sends the fields that have a value and those that the user has cleared', (
   })
 })
 
+test('removes the contract when the asset is no longer used', () => {
+  const asset = { zt: '1', workUserName: '谷丰', contractTerm: '' }
+  const form = toAssetForm(asset)
+  expect(getFieldsToSend({ ...form, zt: '3', contractTerm: '5年' }, asset)).toEqual({
+    zt: '3',
+    workUserName: '',
+  })
+  expect(getFieldsToSend({ ...form, zt: '4' }, asset)).toEqual({ zt: '4', workUserName: '谷丰' })
+})
+
 test.each([
   ['1', '承租人姓名', '当前流转价格'],
   ['4', '使用人姓名', '当前流转价格'],

@@ -1,4 +1,5 @@
 import type { VillageResource } from '@/api/village/villageResourceCalls'
+import { hasContract } from '@/components/market/trading/propertyDictionaries'
 import { dayOf } from '@/utils/recordTimes'
 
 /** Returns an empty form. The fields have the server's names. */
@@ -52,16 +53,28 @@ export function toAssetForm(asset: Partial<VillageResource>): AssetForm {
   return form
 }
 
-/** Returns the fields to send: those with a value, and those that the user has cleared. */
-export const getFieldsToSend = (
+const emptyContract = {
+  workUserName: '',
+  contractTerm: '',
+  contractStartTime: '',
+  contractEndTime: '',
+}
+
+/**
+ * Returns the fields to send: those with a value, and those that the user has cleared. If the asset is no longer used,
+ * the form hides its contract, which is then removed.
+ */
+export function getFieldsToSend(
   form: AssetForm,
   asset: Partial<VillageResource>,
-): Partial<AssetForm> =>
-  Object.fromEntries(
-    Object.entries(form).filter(
+): Partial<AssetForm> {
+  const hasUseEnded = !hasContract(form.zt) && form.zt !== textOf(asset.zt)
+  return Object.fromEntries(
+    Object.entries({ ...form, ...(hasUseEnded && emptyContract) }).filter(
       ([field, text]) => text !== '' || textOf(asset[field as Field]) !== '',
     ),
   )
+}
 
 interface CurrentUseLabels {
   /** Label for the name of the asset's user, such as a tenant; missing if the current use has none. */
