@@ -1,5 +1,6 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
+import { pageKey } from '@/app/pageHooks'
 import RichText from './RichText.vue'
 
 // The sanitizer needs DOM functions that the test environment doesn't have.
@@ -28,3 +29,16 @@ test.each(['/showFile/a.mp4', 'http://a.example/film?id=1'])(
     expect(preview.props('images')).toHaveLength(1)
   },
 )
+
+test('videos and sounds pause when another page covers the text', async () => {
+  const page = { onShow: new Set(), onHide: new Set<() => void>(), onBack: [] }
+  const text = mount(RichText, {
+    props: { html: '<video src="/a.mp4"></video><audio src="/b.mp3"></audio>' },
+    global: { provide: { [pageKey as symbol]: page } },
+  })
+  await flushPromises()
+  const players = text.findAll<HTMLMediaElement>('video, audio').map(({ element }) => element)
+  await Promise.all(players.map((player) => player.play()))
+  for (const hide of page.onHide) hide()
+  expect(players.map(({ paused }) => paused)).toEqual([true, true])
+})
