@@ -60,63 +60,71 @@ test.each([
 const forgedRecord = (id: string, type?: number) => JSON.stringify({ id, type, owner: 'forged' })
 
 test.each([
-  [
-    'by another page shows the record that it received',
-    undefined,
-    'found',
-    forgedRecord('1'),
-    'forged',
-  ],
+  ['by another page shows the record that it received', {}, 'found', forgedRecord('1'), 'forged'],
   [
     'by a link shows the server’s record, not the link’s',
-    true,
+    { linked: true },
     'found',
     forgedRecord('1'),
     'server',
   ],
   [
     'by a link to a missing record shows a message',
-    true,
+    { linked: true },
     'found',
     forgedRecord('2'),
     '内容不存在或已被删除',
   ],
   [
     'by a link to a record that needs a login offers the login',
-    true,
+    { linked: true },
     'found',
     forgedRecord('3'),
     '登录后即可查看',
   ],
   [
     'by a link shows an error if the server doesn’t respond',
-    true,
+    { linked: true },
     'found',
     forgedRecord('4'),
     '页面没能打开',
   ],
   [
     'by a link to a forbidden record shows the server’s reason',
-    true,
+    { linked: true },
     'found',
     forgedRecord('5'),
     '您没有权限查看',
   ],
   [
     'by a link gets only id and type of a record without a finder',
-    true,
+    { linked: true },
     'closed',
     forgedRecord('1', 2),
     '{"id":"1","type":2}',
   ],
   [
     'by a link gets the whole record if the route allows it',
-    true,
+    { linked: true },
     'shown',
     forgedRecord('1'),
     'forged',
   ],
-])('a page opened %s', async (_, linked, name, record, expectedText) => {
+  [
+    'again by the forward button shows the present version of a stored record',
+    { isReopened: true },
+    'found',
+    forgedRecord('1'),
+    'server',
+  ],
+  [
+    'again by the forward button keeps the details of a new record',
+    { isReopened: true },
+    'found',
+    '{"type":1,"harvestId":"7"}',
+    'harvestId',
+  ],
+])('a page opened %s', async (_, opener, name, record, expectedText) => {
   const findRecord = async ({ id }: Record<string, unknown>) => {
     if (id === '3') throw new LoginRequiredError(vi.fn())
     if (id === '4') throw new Error('offline')
@@ -134,7 +142,7 @@ test.each([
   }
   setPages({ startupRoutes: { form: entry } })
   const query = { [name]: record }
-  expect(await renderPageText({ route: 'form', query, linked, entry })).toContain(expectedText)
+  expect(await renderPageText({ route: 'form', query, entry, ...opener })).toContain(expectedText)
 })
 
 test('a page opens even if its files first fail to load; if they keep failing, it offers a retry', async () => {

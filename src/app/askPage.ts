@@ -37,7 +37,7 @@ const waitUntilClosed = (page: PageContext) =>
  */
 export function useCallerCheck() {
   const { navigateBack } = useNavigation()
-  const isCallerLost = getOpenRoutes().length > 1 && (!getContextBelow() || usePage()?.linked)
+  const isCallerLost = getOpenRoutes().length > 1 && (!getContextBelow() || usePage()?.isReopened)
   if (!isCallerLost) return
   const [title, content] = ['请返回后重新进入', '这里选的、画的内容带不回上一页了。']
   void confirm({ title, content, confirmText: '返回', singleButton: true }).then(() =>

@@ -8,6 +8,8 @@ export interface OpenPage {
   query: Query
   /** Opened from a URL or link, so its query is untrusted. */
   linked?: boolean
+  /** Opened again by the browser's forward button. Stored records in its query may have been saved since. */
+  isReopened?: boolean
 }
 
 /**

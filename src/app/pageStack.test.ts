@@ -157,11 +157,12 @@ test.each([
   },
 )
 
-test('the forward button opens a closed page like a link, because its record may have been saved since', async () => {
+test('marks a page that the forward button opens again: its record may have been saved since, but its query is trusted', async () => {
   const query = { formData: '{"id":"1","price":"old"}' }
   triggerTravel([{ ...pages.topPage.value! }, { id: 'closed', route: 'form', query }])
   await waitForNavigation()
-  expect(pages.topPage.value).toMatchObject({ id: 'closed', linked: true })
+  expect(pages.topPage.value).toMatchObject({ id: 'closed', isReopened: true })
+  expect(pages.topPage.value?.linked).toBeFalsy()
   await pages.navigateBack()
 })
 

@@ -282,11 +282,8 @@ function handleHistoryChange(targetStack: OpenPage[] | undefined) {
       return showStack(stack.value.slice(0, minDepth))
     }
     if (!targetStack.length) return leaveApp()
-    // The forward button opens closed pages again, like links: their records in the history may have been saved since.
     return showStack(
-      targetStack.map((page, index) =>
-        index < stack.value.length ? page : { ...page, linked: true },
-      ),
+      targetStack.map((page, index) => ({ ...page, isReopened: index >= stack.value.length })),
     )
   })
 }
