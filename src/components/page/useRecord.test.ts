@@ -67,19 +67,25 @@ test.each([
   },
 )
 
-test('a form loads its record only after a running save, whose values it would otherwise undo', async () => {
-  const call = vi.fn<Call>().mockResolvedValue(foundReply)
-  const { load, page } = await mountRecord(call)
-  page.runAutofill = (fill) => fill()
-  let finishSave = () => {}
-  void trackWrite(new Promise<void>((resolve) => (finishSave = resolve)))
-  void load()
-  await flushPromises()
-  expect(call).toHaveBeenCalledTimes(1)
-  finishSave()
-  await flushPromises()
-  expect(call).toHaveBeenCalledTimes(2)
-})
+test.each([
+  ['that is already there', true, {}],
+  ['that appears with the record', false, { isEdited: true }],
+])(
+  'a form %s gets the record only after a running save, whose values it would otherwise undo',
+  async (_, hasForm, options) => {
+    const call = vi.fn<Call>().mockResolvedValue(foundReply)
+    const { load, page } = await mountRecord(call, options)
+    if (hasForm) page.runAutofill = (fill) => fill()
+    let finishSave = () => {}
+    void trackWrite(new Promise<void>((resolve) => (finishSave = resolve)))
+    void load()
+    await flushPromises()
+    expect(call).toHaveBeenCalledTimes(1)
+    finishSave()
+    await flushPromises()
+    expect(call).toHaveBeenCalledTimes(2)
+  },
+)
 
 test('a record that failed to load is requested again when the network returns', async () => {
   const call = vi

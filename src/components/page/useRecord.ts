@@ -19,6 +19,11 @@ interface RecordOptions {
   /** False for content that users of the app can't change, such as banners: it needn't reload after a save. */
   reloadAfterSave?: boolean
   /**
+   * True if a form edits the record and appears only after it has loaded. Like all other forms, it must not start with
+   * the values that a running save replaces.
+   */
+  isEdited?: boolean
+  /**
    * Returns the value that determines which record the page shows, such as a tab or an entity id. Needed if it can
    * change while the page exists: the previous record is then removed at once, and the next one loads.
    */
@@ -31,7 +36,7 @@ interface RecordOptions {
  */
 export function useRecord<Data extends object>(
   call: () => Promise<Pick<ApiReply<Data | null>, 'code' | 'data'> & { msg?: string | null }>,
-  { reloadOnShow = false, reloadAfterSave = true, recordKey }: RecordOptions = {},
+  { reloadOnShow = false, reloadAfterSave = true, isEdited = false, recordKey }: RecordOptions = {},
 ) {
   const record = shallowRef<Data>()
   const state = shallowRef<RecordState>('loading')
@@ -54,8 +59,8 @@ export function useRecord<Data extends object>(
       state.value = 'loading'
     }
     if (state.value === 'failed' || state.value === 'login') state.value = 'loading'
-    // Only pages with a form have this function. Other pages must not wait for a slow save.
-    if (page?.runAutofill && reloadAfterSave && hasRunningWrites()) {
+    // Only pages with a form have `runAutofill`. Other pages must not wait for a slow save.
+    if ((isEdited || page?.runAutofill) && reloadAfterSave && hasRunningWrites()) {
       await waitForWrites()
       if (requestId !== latestRequestId) return
     }

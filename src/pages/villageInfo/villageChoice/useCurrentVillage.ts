@@ -10,8 +10,11 @@ export function useVillageId(pageVillageId?: string) {
   return computed(() => initialId || villageStore.villageInfo.id || '')
 }
 
-/** Loads a village's full record. `allowStored`: uses the record in the store if it is this village's. */
-export function useVillage(id: () => string, { allowStored = false } = {}) {
+/**
+ * Loads a village's full record. `allowStored`: uses the record in the store if it is this village's. `isEdited`: see
+ * `useRecord`.
+ */
+export function useVillage(id: () => string, { allowStored = false, isEdited = false } = {}) {
   const villageStore = useVillageStore()
   return useRecord(
     async () => {
@@ -21,6 +24,6 @@ export function useVillage(id: () => string, { allowStored = false } = {}) {
         return { code: 200, data: villageInfo as VillageRecord }
       return getVillage(id())
     },
-    { recordKey: id },
+    { recordKey: id, isEdited },
   )
 }
