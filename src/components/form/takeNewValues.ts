@@ -4,7 +4,7 @@ const isEmpty = (value: unknown) => value === undefined || value === null || val
 const isSameValue = (one: unknown, other: unknown) =>
   isEmpty(one) || isEmpty(other)
     ? isEmpty(one) && isEmpty(other)
-    : one === other || Number(one) === Number(other)
+    : JSON.stringify(one) === JSON.stringify(other) || Number(one) === Number(other)
 
 /**
  * Updates an open form after its record has been loaded again. Fields that the user has changed since `previousRecord`

@@ -23,6 +23,7 @@ test("adds another surveyor's values and photos, but never half a soil class or 
     currentSoilOrder: '水稻土',
     currentSoilSeries: '红黄泥田',
     imagesList: [createPhoto('a'), createPhoto('b')],
+    ...{ params: {} },
   }
   expect(showStoredSurvey(point, photos, record, undefined)).toBe(false)
   // This surveyor's changes. The position has only another format.
@@ -44,7 +45,7 @@ test("adds another surveyor's values and photos, but never half a soil class or 
     ...{ currentSoilOrder: '水稻土', currentSoilSeries: '黄泥田' },
   })
   expect(getPhotosToSave(photos).map(({ image }) => image)).toEqual(['b', 'c'])
-  // The response to this surveyor's own save was lost.
-  const ownRecord = { ...newRecord, ...point, imagesList: getPhotosToSave(photos) }
+  // The response to this surveyor's own save was lost. Some servers add objects, which are new in each response.
+  const ownRecord = { ...newRecord, ...point, params: {}, imagesList: getPhotosToSave(photos) }
   expect(showStoredSurvey(point, photos, ownRecord, newRecord)).toBe(false)
 })
