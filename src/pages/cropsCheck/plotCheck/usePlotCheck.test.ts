@@ -45,6 +45,11 @@ test('removing a photo also removes its heading', () => {
   })
 })
 
+test('a read-only selection shows what is stored for its plots, not the empty form', () => {
+  const draft = createDraft([plot, { dkbm: '2' }, { ...plot, dkbm: '3', type2: '玉米' }])
+  expect(draft.getStoredText('type2', '未核查')).toBe('早稻、未核查、玉米')
+})
+
 test("only a supervisor's check changes the supervisor's position", () => {
   expect(createDraft([plot]).createPlotChecks('task', place)[0]).toMatchObject({
     jd: 112.9,

@@ -82,6 +82,10 @@ export function usePlotCheck(
     return readForm() !== previousContent
   }
 
+  /** Returns the stored texts of a field, joined if the plots have different ones. */
+  const getStoredText = (field: keyof typeof findings, emptyText = '') =>
+    [...new Set(plots.value.map((plot) => plot[field] || emptyText))].filter(Boolean).join('、')
+
   /** Returns the error for the grower's name. An unchanged stored name may exceed the limit. */
   const getGrowerError = () =>
     findings.zzdh === singlePlot.value?.zzdh || growerRule.validator(findings.zzdh)
@@ -153,6 +157,7 @@ export function usePlotCheck(
     photos,
     supervisorsPhotos,
     updatePlots,
+    getStoredText,
     getGrowerError,
     getReplacedFindings,
     createPlotChecks,
