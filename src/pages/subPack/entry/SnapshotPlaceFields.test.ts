@@ -35,9 +35,14 @@ test('after another place is picked, keeps the stored region until the new one i
   expect(await pickPlace()).toBe('霁塘社区')
 })
 
-test('a typed address of another county replaces the region that was found, but not a chosen one', async () => {
+test('a typed address of another county replaces the region, unless the user has chosen it', async () => {
   vi.mocked(getRegionCodeOfAddress).mockResolvedValue('430002')
-  const form = reactive({ ...createForm(), address: '枫坪村1号' })
+  const form = reactive({
+    ...createForm(),
+    address: '枫坪村1号',
+    dictCode: '430001',
+    dictName: '枫坪村',
+  })
   const fields = shallowMount(SnapshotPlaceFields, {
     props: { modelValue: form },
     global: { renderStubDefaultSlot: true },
@@ -48,9 +53,11 @@ test('a typed address of another county replaces the region that was found, but 
     await new Promise((resolve) => setTimeout(resolve))
     return form.dictName
   }
-  Object.assign(form, { dictCode: '430001', dictName: '枫坪村' })
   expect(await typeAddress('老石桥')).toBe('枫坪村')
   expect(await typeAddress('霖渚县霁塘社区')).toBe('霁塘社区')
+  // The address names only the county, in which the present region lies.
+  vi.mocked(getRegionCodeOfAddress).mockResolvedValueOnce('430000')
+  expect(await typeAddress('霖渚县老石桥')).toBe('霁塘社区')
   fields.findComponent(RegionField).vm.$emit('choose', [{ code: '430003', name: '栎垸村' }])
   expect(await typeAddress('漪邑县枫坪村')).toBe('栎垸村')
 })
