@@ -68,22 +68,24 @@ test.each([
 )
 
 test.each([
-  ['that is already there', true, {}],
-  ['that appears with the record', false, { isEdited: true }],
+  ['that is already there waits for', true, {}, 0],
+  ['that appears with the record waits for', false, { isEdited: true }, 0],
+  ['for a new record needn’t wait for', true, { isEdited: false }, 1],
 ])(
-  'a form %s gets the record only after a running save, whose values it would otherwise undo',
-  async (_, hasForm, options) => {
+  'a form %s a running save, whose values it would otherwise undo',
+  async (_, hasForm, options, callsDuringSave) => {
     const call = vi.fn<Call>().mockResolvedValue(foundReply)
     const { load, page } = await mountRecord(call, options)
     if (hasForm) page.runAutofill = (fill) => fill()
     let finishSave = () => {}
     void trackWrite(new Promise<void>((resolve) => (finishSave = resolve)))
+    call.mockClear()
     void load()
     await flushPromises()
-    expect(call).toHaveBeenCalledTimes(1)
+    expect(call).toHaveBeenCalledTimes(callsDuringSave)
     finishSave()
     await flushPromises()
-    expect(call).toHaveBeenCalledTimes(2)
+    expect(call).toHaveBeenCalledTimes(1)
   },
 )
 

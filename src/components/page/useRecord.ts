@@ -19,8 +19,9 @@ interface RecordOptions {
   /** False for content that users of the app can't change, such as banners: it needn't reload after a save. */
   reloadAfterSave?: boolean
   /**
-   * True if a form edits the record and appears only after it has loaded. Like all other forms, it must not start with
-   * the values that a running save replaces.
+   * Whether a form edits the stored record. It must not start with the values that a running save replaces, so the record
+   * loads after that save. By default true if the page already has a form. Set it if the form appears only with the
+   * record, or if it may be for a new one, which needn't wait.
    */
   isEdited?: boolean
   /**
@@ -36,7 +37,7 @@ interface RecordOptions {
  */
 export function useRecord<Data extends object>(
   call: () => Promise<Pick<ApiReply<Data | null>, 'code' | 'data'> & { msg?: string | null }>,
-  { reloadOnShow = false, reloadAfterSave = true, isEdited = false, recordKey }: RecordOptions = {},
+  { reloadOnShow = false, reloadAfterSave = true, isEdited, recordKey }: RecordOptions = {},
 ) {
   const record = shallowRef<Data>()
   const state = shallowRef<RecordState>('loading')
@@ -60,7 +61,7 @@ export function useRecord<Data extends object>(
     }
     if (state.value === 'failed' || state.value === 'login') state.value = 'loading'
     // Only pages with a form have `runAutofill`. Other pages must not wait for a slow save.
-    if ((isEdited || page?.runAutofill) && reloadAfterSave && hasRunningWrites()) {
+    if ((isEdited ?? page?.runAutofill) && reloadAfterSave && hasRunningWrites()) {
       await waitForWrites()
       if (requestId !== latestRequestId) return
     }
