@@ -83,7 +83,7 @@ export function usePlotCheck(
   }
 
   /** Returns the stored texts of a field, joined if the plots have different ones. */
-  const getStoredText = (field: keyof typeof findings, emptyText = '') =>
+  const getStoredText = (field: keyof typeof findings | 'cbr', emptyText = '') =>
     [...new Set(plots.value.map((plot) => plot[field] || emptyText))].filter(Boolean).join('、')
 
   /** Returns the error for the grower's name. An unchanged stored name may exceed the limit. */
