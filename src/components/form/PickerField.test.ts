@@ -33,3 +33,18 @@ test('a stored choice that is no longer offered can be chosen again after anothe
   await field.get('.chosen').trigger('click')
   expect(field.findAll('[role=option]').map((option) => option.text())).toEqual(['斤', '箱', '筐'])
 })
+
+test.each([
+  ['an optional choice', {}, true],
+  ['no required choice', { required: true }, false],
+  ['no choice that must always have a value', { clearable: false }, false],
+])('lets the user remove %s', async (_, attributes, canClear) => {
+  const choices = createTextChoices(['退伍军人', '残疾人'])
+  const field = mount(PickerField, {
+    props: { label: '特殊身份', modelValue: '残疾人', choices, ...attributes },
+  })
+  await field.get('.chosen').trigger('click')
+  const clearButton = field.findAll('button').find((item) => item.text() === '清除已选内容')
+  await clearButton?.trigger('click')
+  expect(field.emitted('update:modelValue')).toEqual(canClear ? [['']] : undefined)
+})
