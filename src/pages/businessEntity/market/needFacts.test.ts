@@ -9,6 +9,7 @@ test.each([
   [120, '', undefined],
   ['', '按日支付', undefined],
   ['面议', '按件支付', '面议'],
+  ['150-200', '按日支付', '150-200'],
 ])('for a wage of %j and the pay period "%s", returns %j', (reward, jszq, text) =>
   expect(formatWage({ reward, jszq })).toBe(text),
 )

@@ -14,7 +14,7 @@ const wageUnits: Partial<Record<string, string>> = {
  */
 export function formatWage({ reward, jszq }: Pick<DemandDetail, 'reward' | 'jszq'>) {
   if (!reward || !jszq) return undefined
-  const amount = parseFloat(String(reward))
+  const amount = Number(reward)
   if (Number.isNaN(amount)) return String(reward)
   const unit = wageUnits[jszq]
   return unit && amount.toFixed(2) + unit

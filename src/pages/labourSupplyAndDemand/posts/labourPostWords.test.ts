@@ -13,6 +13,7 @@ test.each([
   ['99.999', '按周支付', 100, '元/周'],
   ['12', '按件支付', 12, '元/'],
   ['面议', '', '面议', undefined],
+  ['150-200', '按日支付', '150-200', undefined],
 ])('formats the pay "%s" with the pay cycle "%s"', (jg, jszq, value, unit) =>
   expect(payOf({ jg, jszq })).toEqual(unit === undefined ? { value } : { value, unit }),
 )

@@ -12,10 +12,11 @@ const unitsByPayCycle: Record<string, string | undefined> = {
 export const payCycles = Object.keys(unitsByPayCycle)
 
 /**
- * Returns the pay for an `AmountText`: "面议", or an amount in yuan, rounded to the cent, with the unit of the pay cycle.
+ * Returns the pay for an `AmountText`: an amount in yuan, rounded to the cent, with the unit of the pay cycle, or text
+ * such as "面议" or "150-200" unchanged.
  */
 export function payOf({ jg, jszq }: Pick<PostRow, 'jg' | 'jszq'>) {
-  if (!jg || jg === '面议') return { value: jg }
+  if (!jg || Number.isNaN(Number(jg))) return { value: jg }
   return { value: Math.round(Number(jg) * 100) / 100, unit: `元/${unitsByPayCycle[jszq] ?? ''}` }
 }
 
