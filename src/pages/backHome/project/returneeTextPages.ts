@@ -17,8 +17,12 @@ interface TextPage {
 /** Whether the text is empty or a number without a sign, such as "8" or "8.25". */
 const isValidAmount = (text: string) => /^(?:\d+(?:\.\d+)?)?$/.test(text)
 
-/** Whether the text is a whole number of up to three digits, or has exactly one decimal place. A sign is allowed. */
-const isValidDuration = (text: string) => /^[+-]?(?:\d{1,3}|(?=.{3,14}$)\d+\.\d)$/.test(text)
+/**
+ * Whether the text is empty, a whole number of up to three digits, or a number with exactly one decimal place. A sign is
+ * allowed.
+ */
+const isValidDuration = (text: string) =>
+  !text || /^[+-]?(?:\d{1,3}|(?=.{3,14}$)\d+\.\d)$/.test(text)
 
 export const textPages: Partial<Record<string, TextPage>> = {
   username: {
