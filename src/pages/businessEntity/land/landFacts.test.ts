@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { getLandOutlines, getNatureLabel, getYesNoLabel } from './landFacts'
+import { getYesNoLabel } from '../register/registerChoices'
+import { getLandOutlines, getNatureLabel } from './landFacts'
 
 test.each([
   ['149', '承包地'],

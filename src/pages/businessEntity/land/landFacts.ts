@@ -22,15 +22,6 @@ export const getNatureLabel = (storedNature: string | number | undefined) =>
 export const getNatureCode = (storedNature: string | number | undefined) =>
   findLandNature(storedNature)?.value ?? String(storedNature ?? '')
 
-export const yesNoChoices = [
-  { text: '是', value: '1' },
-  { text: '否', value: '0' },
-]
-
-/** The code may be a number or a string. Null or an empty string means that nothing is selected. */
-export const getYesNoLabel = (code: number | string | null | undefined) =>
-  yesNoChoices.find(({ value }) => value === String(code))?.text ?? ''
-
 export const formatTerm = ({ lzqxq, lzqxz }: LandRecord) =>
   `${formatDateOrTime(lzqxq) || '-'} 至 ${formatDateOrTime(lzqxz) || '-'}`
 

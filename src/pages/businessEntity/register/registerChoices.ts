@@ -47,6 +47,14 @@ export const materialSides = createChoices(['物资提供', '物资需求'])
 export const labelOf = (choices: Choice[], code: string | number | null | undefined) =>
   choices.find(({ value }) => value === String(code))?.text ?? ''
 
+export const yesNoChoices: Choice[] = [
+  { text: '是', value: '1' },
+  { text: '否', value: '0' },
+]
+/** Returns an empty string if nothing is selected. */
+export const getYesNoLabel = (code: string | number | null | undefined) =>
+  labelOf(yesNoChoices, code)
+
 /** Units of quantity. Records store this text, not a code. */
 export const units = ['箱', '盒', '包', '袋', '瓶', '斤', '升', '其他']
 

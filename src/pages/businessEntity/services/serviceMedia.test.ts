@@ -7,6 +7,7 @@ test.each([
   ['as a record', [photo], 'z', '', ['/a.jpg'], 'image'],
   ['as JSON text', [JSON.stringify(photo)], '', 's', ['/a.jpg'], 'video'],
   ['in both `zp` and `sp`', [photo], 'z', 's', ['/a.jpg'], 'image'],
+  ['only as JSON of the list', null, JSON.stringify([photo]), '', ['/a.jpg'], 'image'],
   ['nowhere', [], '', '', [], 'image'],
 ])(
   'returns the URLs and the type of a service’s media, stored %s',

@@ -3,11 +3,16 @@ import { readRecord } from '@/app/pageLink'
 
 type Media = Pick<OutsideService, 'photoList' | 'zp' | 'sp'>
 type Kind = 'image' | 'video'
+type Entry = { url: string } | string
 
-/** Returns the photo or video of a service. It counts as a video only if `sp` is set and `zp` isn't. */
+/**
+ * Returns the photo or video of a service. It counts as a video only if `sp` is set and `zp` isn't. Some records have no
+ * `photoList`, only its JSON.
+ */
 export function mediaOf({ photoList, zp, sp }: Media): { urls: string[]; kind: Kind } {
-  const urlOf = (entry: { url: string } | string) => readRecord<{ url: string }>(entry)?.url ?? []
-  return { urls: (photoList ?? []).flatMap(urlOf), kind: sp && !zp ? 'video' : 'image' }
+  const entries = photoList?.length ? photoList : readRecord<Entry[]>(zp || sp)
+  const urlOf = (entry: Entry) => readRecord<{ url: string }>(entry)?.url ?? []
+  return { urls: [entries ?? []].flat().flatMap(urlOf), kind: sp && !zp ? 'video' : 'image' }
 }
 
 /**
