@@ -26,6 +26,16 @@ test.each<[Relative, string, object]>([
   )
 })
 
+test.each([
+  ['after all others', ['1', 2, ''], 4],
+  ['that was freed by a deletion', [1, 3], 2],
+  ['"unknown" if the family is too large', Array.from({ length: 20 }, (_, index) => index + 1), 21],
+])('gives a new child the place %s', (_, places, expectedPlace) => {
+  const children = places.map((sort) => ({ ...child, sort }))
+  const info = addInfoFor('1', 'son', createPerson('a', { children }), '')
+  expect(deriveMemberFields(info).sort).toBe(expectedPlace)
+})
+
 test('leaves the surname of a new son empty if the surname of the parent is unknown', () => {
   const info = addInfoFor('1', 'son', createPerson('a', { lastName: null }), '')
   expect(deriveMemberFields(info).lastName).toBe('')

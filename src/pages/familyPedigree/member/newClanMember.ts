@@ -15,8 +15,8 @@ export interface AddInfo extends RelativeFields {
 }
 
 /**
- * Returns the data that the tree passes to the form. Children and spouses are reduced to their ids, because the form
- * needs no other field.
+ * Returns the data that the tree passes to the form. Children and spouses are reduced to their ids and birth order,
+ * because the form needs no other field.
  */
 export const addInfoFor = (
   familyId: string,
@@ -24,8 +24,8 @@ export const addInfoFor = (
   { id, parentId, lastName, sex, children, spouse }: RelativeFields,
   index: number | '',
 ): AddInfo => {
-  const keepIds = (people: RelativeFields['children']) =>
-    people?.map((person) => ({ id: person.id }) as ClanTreeNode)
+  const reduce = (people: RelativeFields['children']) =>
+    people?.map((person) => ({ id: person.id, sort: person.sort }) as ClanTreeNode)
   return {
     familyId,
     type,
@@ -35,9 +35,20 @@ export const addInfoFor = (
     lastName,
     sex,
     addType: index === '' ? 'self' : 'spouse',
-    children: keepIds(children),
-    spouse: keepIds(spouse),
+    children: reduce(children),
+    spouse: reduce(spouse),
   }
+}
+
+/**
+ * Returns the place of a new child after all others or, if another child has this place, the first free one: after a
+ * deletion, the others keep their places.
+ */
+function findBirthOrder(children: ClanTreeNode[]) {
+  const takenPlaces = children.map(({ sort }) => Number(sort))
+  const possiblePlaces = [children.length + 1, ...children.map((_, index) => index + 1)]
+  const freePlace = possiblePlaces.find((place) => !takenPlaces.includes(place))!
+  return Math.min(freePlace, unknownBirthOrder)
 }
 
 /** Derives the new member's sex, surname and birth order from the existing member. */
@@ -47,7 +58,7 @@ export function deriveMemberFields({ type, sex, lastName, children }: AddInfo) {
   return {
     sex: isMan ? '男' : '女',
     lastName: type === 'mother' || type === 'spouse' ? '' : (lastName ?? ''),
-    sort: isChild ? Math.min((children?.length ?? 0) + 1, unknownBirthOrder) : '',
+    sort: isChild ? findBirthOrder(children ?? []) : '',
   } satisfies Partial<ClanMember>
 }
 
