@@ -8,10 +8,13 @@ vi.mock('./cleanHtml', () => ({
   cleanHtml: (html: string) => document.createRange().createContextualFragment(html),
 }))
 
-test('a text without HTML tags keeps its line breaks', async () => {
-  const text = mount(RichText, { props: { html: '第一行\n第二行' } })
+test.each([
+  ['第一行\n第二行', '第一行<br>第二行'],
+  ['<p>第一行<br style="color: red"/>第二行</p><p><br/></p>', '<p>第一行<br>第二行</p><p></p>'],
+])('keeps the line breaks in %j', async (html, shownHtml) => {
+  const text = mount(RichText, { props: { html } })
   await flushPromises()
-  expect(text.get('article').html()).toMatch(/第一行\s*<br>\s*第二行/)
+  expect(text.get('article').element.innerHTML).toBe(shownHtml)
 })
 
 test.each(['/showFile/a.mp4', 'http://a.example/film?id=1'])(
