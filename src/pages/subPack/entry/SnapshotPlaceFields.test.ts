@@ -1,5 +1,6 @@
 import { shallowMount } from '@vue/test-utils'
-import { expect, test, vi } from 'vitest'
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { reactive } from 'vue'
 import { getRegion, getRegionCodeOfAddress } from '@/api/place/regionCalls'
 import PlaceField from '@/components/place/map/PlaceField.vue'
@@ -11,6 +12,12 @@ vi.mock('@/api/place/regionCalls', () => ({
   getRegion: vi.fn(async ({ code }: { code: string }) => ({ data: { code, name: '霁塘社区' } })),
   getRegionCodeOfAddress: vi.fn(),
 }))
+
+vi.mock('@/components/place/usePositionSuggestion', () => ({
+  usePositionSuggestion: (form: object) => async () => Object.assign(form, { address: '文化广场' }),
+}))
+
+beforeEach(() => void setActivePinia(createPinia()))
 
 test('after another place is picked, keeps the stored region until the new one is found', async () => {
   const form = reactive({
@@ -61,3 +68,20 @@ test('a typed address of another county replaces the region, unless the user has
   fields.findComponent(RegionField).vm.$emit('choose', [{ code: '430003', name: '栎垸村' }])
   expect(await typeAddress('漪邑县枫坪村')).toBe('栎垸村')
 })
+
+test.each([
+  ['430001002', '文化广场'],
+  ['430001', '文化广场'],
+  ['430001003', ''],
+])(
+  'a snapshot of a village gets the user’s address only in the same town',
+  async (code, address) => {
+    vi.mocked(getRegionCodeOfAddress).mockResolvedValue(code)
+    const form = reactive(createForm())
+    const fields = shallowMount(SnapshotPlaceFields, {
+      props: { modelValue: form, villageCode: '43000100200100' },
+    })
+    await (fields.vm as unknown as { prefill: () => Promise<void> }).prefill()
+    expect([form.address, form.dictCode]).toEqual([address, '43000100200100'])
+  },
+)
