@@ -2,9 +2,11 @@ import { computed, shallowRef, watch } from 'vue'
 import { getLocationByAddress } from '@/api/place/geocoding'
 import type { ProjectPlot, TradingProject } from '@/api/trading/tradingProjectCalls'
 import { readRecord } from '@/app/pageLink'
-import { type MapRegion, pointOf } from '@/components/place/map/mapRecords'
+import { ringCentroid } from '@/components/place/map/engine/mapGeometry'
+import { knownPointOf, type MapRegion, pointOf, ringsOf } from '@/components/place/map/mapRecords'
 import type { LonLat } from '@/utils/coordinates'
 import { parseOutlineRings } from '@/utils/parseOutlineRings'
+import type { ProjectDetail } from './projectLoader'
 
 const toMapRegion = (ring: unknown, index: number): MapRegion => ({
   id: index + 1,
@@ -24,12 +26,18 @@ export function outlinesOf({ jzd }: TradingProject, plots: ProjectPlot[]) {
   return rings.map(toMapRegion)
 }
 
-/** Returns a project's place on the map, in WGS-84: from its record, or else by geocoding its address. */
-export function useProjectPlace(project: () => TradingProject | undefined) {
+/**
+ * Returns a project's place on the map, in WGS-84: the position in its record, or else the centre of its outline, or else
+ * the geocoded address. Geocoders know only the village, which may be kilometres away.
+ */
+export function useProjectPlace(
+  detail: () => Pick<ProjectDetail, 'project' | 'outlines'> | undefined,
+) {
   const geocodedPoint = shallowRef<LonLat>()
+  const project = () => detail()?.project
   const recordedPoint = computed(() => {
-    const { jd, wd } = project() ?? {}
-    return jd && wd ? pointOf(jd, wd) : undefined
+    const [ring] = ringsOf(detail()?.outlines ?? [], true)
+    return knownPointOf(project()) ?? (ring && ringCentroid(ring))
   })
   // Each reload of the project repeats a failed search.
   watch(project, async (loadedProject) => {
