@@ -3,6 +3,7 @@ import { moveTabsWithRowsFirst } from './portalBiddingTabs'
 import {
   buildVarietyTree,
   createInitialQueries,
+  findSelectedVariety,
   getBiddingStateOptions,
   getVarietyParams,
   resetQueries,
@@ -21,14 +22,21 @@ test('a change of tab resets the queries, except for the variety in each', () =>
   })
 })
 
-test('each variety has an option "全部", which filters by the variety alone', () => {
+test('each variety has an option "全部", which filters by the variety alone, and is named after it', () => {
   const forest = { id: '7', dictCode: '', label: '林权' }
   const bamboo = { id: '71', dictCode: '', label: '竹林', parentId: '7' }
-  const [allVarieties, firstVariety] = buildVarietyTree([{ ...forest, children: [bamboo] }])
+  const tree = buildVarietyTree([{ ...forest, children: [bamboo] }])
+  const [allVarieties, firstVariety] = tree
   expect(allVarieties?.children?.map(getVarietyParams)).toEqual([{ jypz: '', twolx: '' }])
   expect(firstVariety?.children?.map(getVarietyParams)).toEqual([
     { jypz: '7', twolx: '' },
     { jypz: '7', twolx: '71' },
+  ])
+  const filters = [{}, { jypz: '7' }, { jypz: '7', twolx: '71' }]
+  expect(filters.map((filter) => findSelectedVariety(tree, filter).name)).toEqual([
+    undefined,
+    '林权',
+    '竹林',
   ])
   expect(buildVarietyTree([])).toEqual([])
 })

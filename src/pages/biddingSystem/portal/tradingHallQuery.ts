@@ -91,3 +91,16 @@ export const getVarietyParams = ({ id, parentId = '' }: DictItem): TradingSearch
   jypz: parentId,
   twolx: id.startsWith(allIdPrefix) ? '' : id,
 })
+
+/**
+ * Returns the subtype that the list is filtered by, and the name of the filter: the subtype's, or that of the variety if
+ * all its subtypes are listed. The name is undefined if all varieties are listed.
+ */
+export function findSelectedVariety(
+  varietyTree: DictItem[],
+  { jypz = '', twolx = '' }: TradingSearch,
+) {
+  const variety = varietyTree.find(({ id }) => id === jypz)
+  const subtype = variety?.children?.find((entry) => getVarietyParams(entry).twolx === twolx)
+  return { subtype, name: jypz ? (twolx ? subtype : variety)?.label : undefined }
+}
