@@ -1,7 +1,7 @@
 import { gcj02ToWgs84 } from '../../src/utils/coordinates'
 import { people } from '../core/people'
 import { findDictEntry } from './dictionaries'
-import { positionOf, regionByCode } from './regionsSamples'
+import { positionOf, regionByCode, sampleVillage } from './regionsSamples'
 import { pick, randomBetween, seededRandom } from './seededRandom'
 import { addressOf, type Spot, spotFilters, spots } from './spots'
 
@@ -38,9 +38,12 @@ export function createEntity(id: string, jyztmc: string, type: string, spot: Spo
 export const entityTypeOf = (name: string) =>
   entityKinds.find(([ending]) => name.endsWith(ending.slice(-4)))?.[1] ?? '自然人'
 
-/** Returns a position near the centre of a region, for the entity with this id. */
+/**
+ * Returns a position near the centre of a region, for the entity with this id. If the sample data lacks the region, the
+ * position is in the sample village.
+ */
 export function createSpotIn(regionCode: string, id: string): Spot {
-  const [east, north] = positionOf(regionByCode(regionCode)!)
+  const [east, north] = positionOf(regionByCode(regionCode) ?? sampleVillage)
   const addJitter = (coordinate: number) =>
     Number((coordinate + randomBetween(-0.01, 0.01, 'home', id, coordinate)).toFixed(6))
   return { jd: addJitter(east), wd: addJitter(north), regionCode }

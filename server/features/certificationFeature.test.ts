@@ -57,6 +57,12 @@ test('only the owner can submit a rejected entity again; after its approval, the
   expect(directory.data.rows).toMatchObject([{ regionCode: certificationForm.xzqh }])
 })
 
+test('an entity in a region that the sample data lacks can be approved', async () => {
+  const farm = { jyztmc: '远方家庭农场', yyzz: 'distant', xzqh: '11010500000000' }
+  await certify('13800000001', farm)
+  expect(() => passTime(10)).not.toThrow()
+})
+
 test("a farmer can't read or change the certification of another user's entity", async () => {
   const id = '1760000000000000003'
   const [owner, stranger] = ['13800000003', '13800000002']
