@@ -1,7 +1,7 @@
 import type { LoanApplication } from '@/api/money/ruralFinanceCalls'
 import { isMobilePhone } from '@/utils/phoneNumber'
 
-export type ApplicationForm = Omit<LoanApplication, 'pid'>
+export type ApplicationForm = Omit<LoanApplication, 'pid' | 'userId'>
 
 function getCaptchaError({ imageCode }: ApplicationForm) {
   if (!imageCode) return '请输入图形验证码'

@@ -10,6 +10,7 @@ import {
 import { loadCaptcha } from '@/api/people/loadCaptcha'
 import { confirm, currentToast, type Toast } from '@/app/messages'
 import { pageKey } from '@/app/pageHooks'
+import { useUserStore } from '@/store/useUserStore'
 import { useLoanApplication } from './useLoanApplication'
 
 vi.mock('@/api/people/loadCaptcha', () => ({ loadCaptcha: vi.fn() }))
@@ -156,9 +157,11 @@ it.each([
     vi.mocked(getOwnLoanApplications).mockResolvedValueOnce(listReply)
   }
   currentToast.value = undefined
-  const { form, apply } = await createFilledForm()
-  form.userId = userId
+  const { apply } = await createFilledForm()
+  // The user may log in while the form is open.
+  useUserStore().SET_COMPANY_AUTH_INFO({ token: 'token', userId })
   await apply()
+  expect(applyForLoan).toHaveBeenCalledWith(expect.objectContaining({ userId }))
   expect((currentToast.value as Toast | undefined)?.text).toBe(toastText)
   const question = vi.mocked(confirm).mock.lastCall?.[0].content
   if (dialogText) expect(question).toContain(dialogText)

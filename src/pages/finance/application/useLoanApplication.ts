@@ -36,7 +36,6 @@ export function useLoanApplication(pid: string) {
     imageCode: '',
     smsCode: '',
     imageKey: '',
-    userId: getOwnUserId() || undefined,
     lxdh: '',
     phone: '',
   })
@@ -89,7 +88,7 @@ export function useLoanApplication(pid: string) {
     if (isUnregistered && !(await confirmRegistration()))
       return createRefusal('', { isShown: true })
 
-    const reply = await applyForLoan({ ...form, pid })
+    const reply = await applyForLoan({ ...form, userId: getOwnUserId() || undefined, pid })
     if (reply.code === 200) return savedOutcome
     if (reply.code !== 202 || isUnregistered) return createRefusal(reply.msg || '申请失败')
     hasUnsentInput.value = false
@@ -112,7 +111,7 @@ export function useLoanApplication(pid: string) {
 
   /** Returns keys that identify the user's latest applications for this product; undefined if they are unknown. */
   async function loadApplicationKeys() {
-    if (!form.userId) return undefined
+    if (!getOwnUserId()) return undefined
     const { code, data } = await getOwnLoanApplications({ dkmc: '', pageNum: 1, pageSize: 20 })
     if (code !== 200 || !data) return undefined
     const productApplications = data.rows.filter((application) => String(application.pid) === pid)
