@@ -14,7 +14,7 @@ vi.mock('@/app/pageHooks', async (importOriginal) => ({
 test('opens the product form only with the harvest, without which buyers can’t see the product’s origin', async () => {
   const planting = { id: '7', name: '泰优390', classify: '0101' } as Planting
   const page = mount(HarvestDone, {
-    props: { planting, output: '300', remark: '' },
+    props: { planting, output: '300', harvestTime: '2026-07-02 09:00:00', remark: '' },
     global: { stubs: { OutcomePage: { template: '<div><slot /></div>' } } },
   })
   const sell = async () => {
@@ -25,8 +25,12 @@ test('opens the product form only with the harvest, without which buyers can’t
   await sell()
   expect(redirectTo).not.toHaveBeenCalled()
 
-  const rows = [{ id: '8', plantId: '7', output: 300 }] as Harvest[]
-  vi.mocked(getHarvests).mockResolvedValueOnce({ code: 200, msg: '', data: { rows, total: 1 } })
+  const harvest = { plantId: '7', output: 300 }
+  const rows = [
+    { ...harvest, id: '6', harvestTime: '2026-07-01 09:00:00' },
+    { ...harvest, id: '8', harvestTime: '2026-07-02 09:00:00' },
+  ] as Harvest[]
+  vi.mocked(getHarvests).mockResolvedValueOnce({ code: 200, msg: '', data: { rows, total: 2 } })
   await sell()
   expect(redirectTo).toHaveBeenCalledWith(expect.anything(), {
     formData: expect.objectContaining({ harvestId: '8' }) as object,
