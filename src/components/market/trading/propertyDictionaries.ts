@@ -1,4 +1,5 @@
 import { type DictItem, findDictItem } from '@/api/platform/dictionary'
+import type { VillageResource } from '@/api/village/villageResourceCalls'
 
 /** Names of the dictionaries for the fields of a rural property. */
 export const propertyDictionaries = [
@@ -23,6 +24,19 @@ export function varietyOf(
 /** Returns the units for the quantity of a property: the dictionary entry of its kind names a group of units. */
 export const unitsOf = (dictionaries: Partial<PropertyDictionaries>, kind: DictItem | undefined) =>
   findDictItem(dictionaries.产权资源数量单位, kind?.dictDesc)?.children ?? []
+
+type StoredUnit = VillageResource['unit']
+
+/** Whether a property has this unit. The register of properties stores its `id`, and villages store its `value`. */
+export const isStoredUnit = ({ id, value }: DictItem, storedUnit: StoredUnit) =>
+  !!storedUnit && [id, value].includes(String(storedUnit))
+
+/** Returns a function that converts a unit to a choice. The choice for the stored unit keeps the stored text. */
+export const createUnitChoice =
+  (member: 'id' | 'value', storedUnit: StoredUnit) => (unit: DictItem) => ({
+    text: unit.label,
+    value: isStoredUnit(unit, storedUnit) ? String(storedUnit) : (unit[member] ?? ''),
+  })
 
 /** Codes of "闲置" (idle) and "撂荒" (abandoned): nobody uses the property, so it has no contract. */
 const statesWithoutContract = ['3', '5']
