@@ -19,5 +19,17 @@ export const createRefusal = (refusal: string, { isShown = false } = {}): Refusa
   isShown,
 })
 
+/**
+ * For a request that the server accepts only once: phones repeat a request by themselves if its response is lost, and
+ * then get a refusal. If `wasStored` finds out that the first request was stored, the outcome is a success.
+ */
+export async function acceptRepetition(
+  outcome: Outcome,
+  wasStored: () => Promise<boolean | undefined>,
+) {
+  const isRefused = 'refusal' in outcome || outcome.code !== 200
+  return isRefused && (await wasStored().catch(() => undefined)) ? savedOutcome : outcome
+}
+
 /** Thrown when a step before the request fails, such as a photo upload. The message is for the user. */
 export class NotSentError extends Error {}

@@ -24,7 +24,7 @@ test.each([
     bidding.value = { bmrInfo: previousRegistration }
     // The page has reloaded while the registration was being sent.
     bidding.value = { bmrInfo }
-    const wasStored = lostResponse.wasStored?.()
+    const wasStored = lostResponse.wasStored()
     // The user has already left the page, so no spinner may block the next page.
     expect(loadingText.value).toBeUndefined()
     expect(await wasStored).toBe(isStored)

@@ -11,7 +11,7 @@ import type { LostResponse } from '@/app/useSubmit'
 export function createLostRegistrationCheck(
   jpid: string,
   getLoadedBidding: () => Pick<Bidding, 'bmrInfo'> | undefined,
-): LostResponse {
+) {
   const page = usePage()
   /** As first loaded: if the page reloads before the response is lost, its record already contains the new one. */
   let previousRegistration: Registration | undefined
@@ -19,18 +19,19 @@ export function createLostRegistrationCheck(
     once: true,
     flush: 'sync',
   })
+  async function wasStored() {
+    const loadBidding = () => getBidding(jpid)
+    const { code, data } = await loadingWhile('正在确认报名结果', loadBidding, page)
+    if (code !== 200 || !data) return undefined
+    const { id, zt } = data.bmrInfo ?? {}
+    // A rejected registration may keep its id when it is submitted again.
+    return (
+      !!id && (id !== previousRegistration?.id || String(zt) !== String(previousRegistration.zt))
+    )
+  }
   return {
     retryText: '报名没有提交成功，请重试',
-    async wasStored() {
-      const loadBidding = () => getBidding(jpid)
-      const { code, data } = await loadingWhile('正在确认报名结果', loadBidding, page)
-      if (code !== 200 || !data) return undefined
-      const { id, zt } = data.bmrInfo ?? {}
-      // A rejected registration may keep its id when it is submitted again.
-      return (
-        !!id && (id !== previousRegistration?.id || String(zt) !== String(previousRegistration.zt))
-      )
-    },
+    wasStored,
     unknownText: '报名可能已经提交成功。请稍后在竞价详情中查看，以免重复报名。',
-  }
+  } satisfies LostResponse
 }

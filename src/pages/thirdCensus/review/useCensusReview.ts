@@ -3,7 +3,7 @@ import { reviewSamplePoint, type SamplePoint } from '@/api/survey/soilCensusCall
 import { emit } from '@/app/events'
 import { loadingWhile } from '@/app/loadingWhile'
 import { networkErrorText, toast } from '@/app/messages'
-import { createRefusal, type Outcome, savedOutcome } from '@/app/outcome'
+import { acceptRepetition, createRefusal, type Outcome, savedOutcome } from '@/app/outcome'
 import { useSubmit } from '@/app/useSubmit'
 
 type Review = Parameters<typeof reviewSamplePoint>[0]
@@ -45,13 +45,19 @@ export function useCensusReview(survey: ShownSurvey, leave: () => unknown) {
     return isUnchanged ? undefined : createRefusal('样点资料有更新，请核对后再审核')
   }
 
+  async function send(review: Review) {
+    const outcome = await checkSurvey(review)
+    if (outcome) return outcome
+    return acceptRepetition(await reviewSamplePoint(review), async () => {
+      await survey.load()
+      return isStored(review, survey.record.value!)
+    })
+  }
+
   return useSubmit(
     (review: Review) => {
       currentTexts = reviewTexts[review.reviewStatus]
-      return loadingWhile(
-        currentTexts.running,
-        async () => (await checkSurvey(review)) ?? reviewSamplePoint(review),
-      )
+      return loadingWhile(currentTexts.running, () => send(review))
     },
     () => ({
       name: '审核',
