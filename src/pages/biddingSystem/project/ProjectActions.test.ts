@@ -11,7 +11,7 @@ vi.mock(import('@/api/client/request'), async (original) => ({
   request: vi.fn(async () => ({ code: 200, msg: '', data: null }) as never),
 }))
 
-test('follows and registers for the displayed project, even if the link contains the number of another one', async () => {
+function openActions() {
   setActivePinia(createPinia())
   logIn({ token: 't1', userId: '1' })
   const actions = mount(ProjectActions, {
@@ -20,12 +20,18 @@ test('follows and registers for the displayed project, even if the link contains
       projectKey: { id: '1', xmid: 'other', jpid: '', isBidding: false },
     },
   })
-  for (const button of ['关注项目', '立即报名']) {
-    await actions
-      .findAll('button')
-      .find((one) => one.text().includes(button))!
-      .trigger('click')
+  async function tap(text: string) {
+    const buttons = actions.findAll('button')
+    await buttons.find((button) => button.text().includes(text))!.trigger('click')
     await flushPromises()
+  }
+  return { actions, tap }
+}
+
+test('follows and registers for the displayed project, even if the link contains the number of another one', async () => {
+  const { tap } = openActions()
+  for (const text of ['关注项目', '立即报名']) {
+    await tap(text)
     await dialogs.at(-1)?.answer(true)
   }
   const requestBodies = vi.mocked(request).mock.calls.map(([, record]) => record)
@@ -33,4 +39,11 @@ test('follows and registers for the displayed project, even if the link contains
     { userId: '1', uuid: 'shown', collectTypes: 2 },
     { lcfId: '5', xmId: 'shown' },
   ])
+})
+
+test('reloads the project if the response to following it is lost, because the server may have stored it', async () => {
+  const { actions, tap } = openActions()
+  vi.mocked(request).mockRejectedValueOnce(new Error('offline'))
+  await tap('关注项目')
+  expect(actions.emitted('reload')).toHaveLength(1)
 })
