@@ -14,9 +14,10 @@ import type { useRecord } from '../page/useRecord'
 export function useSharedRecord<Data extends object>(
   {
     record,
+    state,
     refusal,
     load,
-  }: Pick<ReturnType<typeof useRecord<Data>>, 'record' | 'refusal' | 'load'>,
+  }: Pick<ReturnType<typeof useRecord<Data>>, 'record' | 'state' | 'refusal' | 'load'>,
   showRecord: (record: Data, previousRecord: Data | undefined) => boolean,
   newValuesText: string,
 ) {
@@ -36,6 +37,7 @@ export function useSharedRecord<Data extends object>(
     const previousRecord = record.value
     const previousCount = newValuesCount
     await load()
+    if (state.value === 'missing') return createRefusal('内容已被删除，没有保存')
     if (!record.value) return createRefusal(refusal.value ?? networkErrorText)
     if (record.value === previousRecord) return createRefusal(networkErrorText)
     // If the user has left the page meanwhile, its watchers no longer run.

@@ -58,7 +58,7 @@ test.each([
     }
     const firstLoad = await mountRecord(respond)
     expect(firstLoad.state.value).toBe(expectedState)
-    expect(firstLoad.refusal.value).toBe(reply?.msg || undefined)
+    expect(firstLoad.refusal.value).toBe(reply?.code === 200 ? undefined : reply?.msg || undefined)
 
     const call = vi.fn<Call>(respond).mockResolvedValueOnce(foundReply)
     const { state, show } = await mountRecord(call, { reloadOnShow: true })

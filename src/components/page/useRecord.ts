@@ -73,7 +73,7 @@ export function useRecord<Data extends object>(
     // The key has changed while another page was on top: this is the previous record, and the next one loads on return.
     if (hasKeyChanged() && topPage.value !== page) return
     if (keepsInput && hasUnsavedInput(page)) return
-    refusal.value = reply?.msg || undefined
+    refusal.value = reply?.code === 200 ? undefined : reply?.msg || undefined
     isOutdated = reply?.code === 200 ? () => reloadAfterSave && hasChangedSince() : () => true
     const data = reply?.data
     if (reply?.code === 200 && data) {
@@ -111,8 +111,7 @@ export function useRecord<Data extends object>(
     record,
     state: computed(() => state.value),
     /**
-     * The server's latest message. If `state` is "failed", it may be the reason, for example that the record is still
-     * under review.
+     * The server's reason if it has refused the latest request, for example that the record is still under review.
      */
     refusal,
     /** Whether the record may be outdated, for example after a failed reload. */
