@@ -2,14 +2,16 @@ import { shallowMount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { reactive } from 'vue'
-import { getRegion, getRegionCodeOfAddress } from '@/api/place/regionCalls'
+import { getRegionCodeOfAddress, getRegionPath } from '@/api/place/regionCalls'
 import PlaceField from '@/components/place/map/PlaceField.vue'
 import RegionField from '@/components/place/region/RegionField.vue'
 import { createForm } from './snapshotDraft'
 import SnapshotPlaceFields from './SnapshotPlaceFields.vue'
 
 vi.mock('@/api/place/regionCalls', () => ({
-  getRegion: vi.fn(async ({ code }: { code: string }) => ({ data: { code, name: '霁塘社区' } })),
+  getRegionPath: vi.fn(async ({ code }: { code: string }) => ({
+    data: { data: [{ code, name: '霁塘社区' }] },
+  })),
   getRegionCodeOfAddress: vi.fn(),
 }))
 
@@ -37,7 +39,7 @@ test('after another place is picked, keeps the stored region until the new one i
   }
   vi.mocked(getRegionCodeOfAddress).mockRejectedValueOnce(new Error('silent'))
   expect(await pickPlace()).toBe('枫坪村')
-  expect(getRegion).not.toHaveBeenCalled()
+  expect(getRegionPath).not.toHaveBeenCalled()
   vi.mocked(getRegionCodeOfAddress).mockResolvedValueOnce('430002')
   expect(await pickPlace()).toBe('霁塘社区')
 })
