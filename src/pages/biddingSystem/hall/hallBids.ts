@@ -11,7 +11,9 @@ export async function loadAllBids(jpid: string) {
 /** For `once` mode: loads the user's own bid, as a list with one row or none. */
 export async function loadOwnBid(jpid: string) {
   const { code, data } = await getOwnBid({ jpid })
-  return { code, rows: data && Object.keys(data).length ? [data as Bid] : [] }
+  // Without a bid, the record is empty, or all its members are null.
+  const hasBid = (data?.dqjpjg ?? '') !== ''
+  return { code, rows: hasBid ? [data as Bid] : [] }
 }
 
 type Price = Bid['dqjpjg']

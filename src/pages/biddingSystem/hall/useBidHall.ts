@@ -253,12 +253,16 @@ export function useBidHall(ids: { id: string; jpid: string }) {
     if (earlierBids.code !== 200) return false
     // An earlier bid may have been stored although its reply was lost.
     const objectionText = getBidObjection('once', earlierBids.rows[0], ownNumber.value)
-    const reply = objectionText ?? (await placeBid({ jpid, dqjpjg: amount }).catch(() => undefined))
+    const reply = objectionText
+      ? undefined
+      : await placeBid({ jpid, dqjpjg: amount }).catch(() => undefined)
     // After a refusal, the bidding may be over.
     void loadBidding()
     if (!(await bids.load())) applyEvent('lost')
-    else
-      toast(objectionText ?? (reply || bids.hasPlacedOnlyBid.value ? undefined : networkErrorText))
+    else if (objectionText) toast(objectionText)
+    // A phone repeats the request by itself if its response is lost: this toast then replaces the refusal.
+    else if (bids.hasPlacedOnlyBid.value) toast(reply?.code === 200 ? undefined : '出价成功')
+    else if (!reply) toast(networkErrorText)
     return true
   }
 
