@@ -1,5 +1,10 @@
 import { expect, test } from 'vitest'
-import { getCurrentUseLabels, getFieldsToSend, toAssetForm } from './villageAssetDraft'
+import {
+  createUseSwitch,
+  getCurrentUseLabels,
+  getFieldsToSend,
+  toAssetForm,
+} from './villageAssetDraft'
 
 test('sends the fields that have a value and those that the user has cleared', () => {
   const asset = { id: '1', price: 300, bz: '备注', contractStartTime: '2024-03-01 00:00:00' }
@@ -20,6 +25,16 @@ test('removes the contract when the asset is no longer used', () => {
     workUserName: '',
   })
   expect(getFieldsToSend({ ...form, zt: '4' }, asset)).toEqual({ zt: '4', workUserName: '谷丰' })
+})
+
+test('a tenant does not become the person who occupies the asset without a contract', () => {
+  const form = toAssetForm({ zt: '1', workUserName: '谷丰' })
+  const changeUse = createUseSwitch(form)
+  const names = ['4', '6', '3', '1'].map((use) => {
+    changeUse(use)
+    return form.workUserName
+  })
+  expect(names).toEqual(['谷丰', '', '谷丰', '谷丰'])
 })
 
 test.each([

@@ -76,6 +76,25 @@ export function getFieldsToSend(
   )
 }
 
+/** Code of "被侵占": somebody occupies the asset without a contract. */
+const encroachedUse = '6'
+
+/**
+ * Returns a function that changes the asset's current use. A tenant must not become the person who occupies the asset
+ * without a contract, or the other way round: both use the same fields. Changing the use back restores their values.
+ */
+export function createUseSwitch(form: AssetForm) {
+  let otherContract = emptyContract
+  return (newUse: string) => {
+    if ((newUse === encroachedUse) !== (form.zt === encroachedUse)) {
+      const { workUserName, contractTerm, contractStartTime, contractEndTime } = form
+      Object.assign(form, otherContract)
+      otherContract = { workUserName, contractTerm, contractStartTime, contractEndTime }
+    }
+    form.zt = newUse
+  }
+}
+
 interface CurrentUseLabels {
   /** Label for the name of the asset's user, such as a tenant; missing if the current use has none. */
   user?: string
@@ -90,7 +109,12 @@ const labelsByUse: Partial<Record<string, CurrentUseLabels>> = {
   1: { user: '承租人姓名', ...contractLabels },
   2: { user: '使用人姓名', ...contractLabels },
   4: { user: '使用人姓名', ...contractLabels },
-  6: { user: '侵占人姓名', term: '侵占期限', period: '侵占起止时间', price: desiredPriceLabel },
+  [encroachedUse]: {
+    user: '侵占人姓名',
+    term: '侵占期限',
+    period: '侵占起止时间',
+    price: desiredPriceLabel,
+  },
 }
 
 /** Returns the labels that depend on the current use. `zt`: a `dictCode` of "农村资源当前状态". */
