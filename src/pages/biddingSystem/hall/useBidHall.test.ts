@@ -89,6 +89,15 @@ test('the price of a refused bid changes neither the current price nor the lowes
   expect([hall.bids.currentPrice.value, hall.limit.price.value]).toEqual([110, 110])
 })
 
+test('if the connection is lost before a bid is confirmed, closes the dialog, which covers "刷新"', async () => {
+  const { hall } = await openHall()
+  const room = vi.mocked(enterRoom).mock.results.at(-1)!.value as ReturnType<typeof enterRoom>
+  hall.bid()
+  room.send = () => false
+  await dialogs[0]!.answer(true)
+  expect([dialogs.length, currentToast.value?.text]).toEqual([0, '出价失败!当前不支持出价'])
+})
+
 const createBid = (jph: string, dqjpjg: number) => ({ jph, dqjpjg }) as Bid
 
 test.each([

@@ -220,7 +220,11 @@ export function useBidHall(ids: { id: string; jpid: string }) {
     confirmController = new AbortController()
     void confirm({
       content: `出价金额：${formatThousands(amount)} ${unit.value}?`,
-      onConfirm: () => (bids.isOnce.value ? placeSingleBid(amount) : sendBid(amount)),
+      async onConfirm() {
+        if (bids.isOnce.value) return placeSingleBid(amount)
+        // Closes the dialog even if the connection is lost, because it covers the button that reconnects.
+        sendBid(amount)
+      },
       closeSignal: confirmController.signal,
     }).then(() => (confirmController = undefined))
   }
