@@ -1,7 +1,8 @@
 import { logOut } from '@/api/client/session'
-import { deleteAccount } from '@/api/people/accountCalls'
+import { deleteAccount, findAccount } from '@/api/people/accountCalls'
 import { confirm, type ConfirmOptions, toast } from '@/app/messages'
 import { reLaunch } from '@/app/pageStack'
+import { useUserStore } from '@/store/useUserStore'
 
 const logoutDelayMs = 2000
 
@@ -10,10 +11,13 @@ export const askAndCancelAccount = (question: ConfirmOptions) =>
   confirm({ ...question, danger: true, onConfirm: cancelAccount })
 
 async function cancelAccount() {
+  const { cellphone } = useUserStore().company_auth_info
   const reply = await deleteAccount().catch(() => undefined)
   // The account may be cancelled. The next try then opens the login page, which users must be able to understand.
   if (!reply) toast('没有收到注销结果，请再试一次。如果要求重新登录，说明账号已经注销')
-  if (reply?.code !== 200) return false
+  const isCancelled =
+    reply?.code === 200 || (reply?.code === 401 && (await isUnregistered(cellphone)))
+  if (!isCancelled) return false
   toast('注销成功', { icon: 'success', duration: logoutDelayMs, mask: true })
   setTimeout(() => {
     logOut()
@@ -21,3 +25,10 @@ async function cancelAccount() {
   }, logoutDelayMs)
   return true
 }
+
+/**
+ * A phone repeats a request by itself if its response is lost. The second cancellation then fails like an expired login,
+ * although the first one has deleted the account.
+ */
+const isUnregistered = async (phone: string | undefined) =>
+  !!phone && (await findAccount(phone))?.code === 500
