@@ -49,6 +49,8 @@ test.each(['<p>一</p><p><br></p><p>二</p>', '<p><br></p>', '<h2><br></h2>'])(
 
 test.each([
   ['<font color="red" size="5">红</font>', 'color: red; font-size: x-large'],
+  ['<p><strong style="color: red">红</strong></p>', '<span style="color: red;"><strong>'],
+  ['<table><caption>表</caption><tr><td>格</td></tr></table>', '<p>新表</p><table'],
   ['<center>标题</center>', '<div align="center"><p>新标题</p></div>'],
   ['<p align="right">日期</p>', '<p align="right">'],
   [

@@ -13,13 +13,27 @@ function replaceFontElement(font: Element) {
   font.replaceWith(span)
 }
 
+/** Copies the style of an element such as `<strong>` to a `<span>` inside it, whose formatting the editor keeps. */
+function copyStyleToSpan(element: Element) {
+  const span = document.createElement('span')
+  span.setAttribute('style', element.getAttribute('style')!)
+  span.append(...element.childNodes)
+  element.append(span)
+}
+
 /**
  * Prepares a stored text for the editor. Removes the `<br>` from empty lines, which would show as a second line, and
- * relative column widths, which the editor would read as px.
+ * relative column widths, which the editor would read as px. Moves the caption of a table above it, because the editor
+ * would add it as a cell.
  */
 export function toEditorHtml(html: string) {
   const content = cleanHtml(withLineBreaks(html))
   content.querySelectorAll('font').forEach(replaceFontElement)
+  content
+    .querySelectorAll(':is(a, b, strong, i, em, u, s, del, sub, sup, label)[style]')
+    .forEach(copyStyleToSpan)
+  for (const caption of content.querySelectorAll('table > caption'))
+    caption.parentElement!.before(caption)
   for (const column of content.querySelectorAll('col[width$="%"]')) column.removeAttribute('width')
   for (const line of content.querySelectorAll('p, h1, h2, h3, h4, h5, h6, li'))
     if (line.childNodes.length === 1 && line.firstChild?.nodeName === 'BR') line.replaceChildren()
