@@ -19,7 +19,7 @@ const withTown = (code: CropCheckRegionCode) => [code, code.slice(0, 9)].map(pad
 export function useVillageLock(task: CheckTask, getVillageCodes: () => CropCheckRegionCode[]) {
   const { id: taskId, allocationId = '' } = task
   const getRegionCodes = () =>
-    isReadOnlyTask(task) ? [] : [...new Set(getVillageCodes().flatMap(withTown))]
+    isReadOnlyTask(task) ? [] : [...new Set(getVillageCodes().filter(Boolean).flatMap(withTown))]
 
   async function loadLock() {
     const replies = await Promise.all(
