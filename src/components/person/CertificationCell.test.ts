@@ -4,6 +4,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import type { ProfileSummary } from '@/api/people/profileCalls'
 import { currentToast, networkErrorText } from '@/app/messages'
 import { navigateTo } from '@/app/pageStack'
+import { storage } from '@/device/storage'
 import { useUserStore } from '@/store/useUserStore'
 import CertificationCell from './CertificationCell.vue'
 import { underReviewText } from './certificationLabels'
@@ -63,4 +64,15 @@ test.each<Case>([
     route,
     toastText,
   ])
+})
+
+test('a new certification replaces the return route of an abandoned one', async () => {
+  const tap = async (returnRoute?: '/pages/labourSupplyAndDemand/home/index') => {
+    const props = { profile: { shzt: '2' } as ProfileSummary, returnRoute }
+    await mount(CertificationCell, { props }).get('.van-cell').trigger('click')
+    await flushPromises()
+    return storage.get('renzhengUrlFrom')
+  }
+  expect(await tap('/pages/labourSupplyAndDemand/home/index')).toMatch('labour')
+  expect(await tap()).toBe('/pages/homePage/index/index')
 })
