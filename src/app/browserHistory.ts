@@ -8,7 +8,7 @@ export interface OpenPage {
   query: Query
   /** Opened from a URL or link, so its query is untrusted. */
   linked?: boolean
-  /** Opened again by the browser's forward button. Stored records in its query may have been saved since. */
+  /** Restored after a reload or by the forward button. Stored records in its query may have been saved since. */
   isReopened?: boolean
 }
 
@@ -48,7 +48,7 @@ export function replaceEntry(stack: OpenPage[]) {
 export function getStoredPages(): OpenPage[] | undefined {
   const { stack, holder } = getCurrentEntry() ?? {}
   const belongsToOtherUser = !!stack?.length && !!holder && holder !== getPhoneUserId()
-  return belongsToOtherUser ? undefined : stack
+  return belongsToOtherUser ? undefined : stack?.map((page) => ({ ...page, isReopened: true }))
 }
 
 /**

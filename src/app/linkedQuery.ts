@@ -14,7 +14,7 @@ export class LoginRequiredError extends Error {
 /** Thrown if the user may not see a link's record. Contains the server's message. */
 export class RecordRefusedError extends Error {}
 
-/** Whether a page was opened by a link or by the forward button, with records that `readLinkedQuery` must check. */
+/** Whether a page was opened by a link or restored, with records that `readLinkedQuery` must check. */
 export const hasLinkedRecords = ({ linked, isReopened, query }: OpenPage) =>
   !!(linked || isReopened) && Object.values(query).some((text) => readRecord(text))
 
@@ -34,8 +34,8 @@ export function pickIdAndType(linkedRecord: object) {
  * a finder is reduced to its `id` and `type`. Only records in `fullRecordParams` are taken from the link whole.
  * Undefined if the server has no such record.
  *
- * For a page that the forward button has opened again, only stored records are loaded, because they may have changed.
- * The rest of its query is trusted, such as the harvest from which the user wanted to create a product.
+ * For a restored page (`isReopened`), only stored records are loaded, because they may have changed. The rest of its
+ * query is trusted, such as the harvest from which the user wanted to create a product.
  */
 export async function readLinkedQuery({
   route,

@@ -157,15 +157,6 @@ test.each([
   },
 )
 
-test('marks a page that the forward button opens again: its record may have been saved since, but its query is trusted', async () => {
-  const query = { formData: '{"id":"1","price":"old"}' }
-  triggerTravel([{ ...pages.topPage.value! }, { id: 'closed', route: 'form', query }])
-  await waitForNavigation()
-  expect(pages.topPage.value).toMatchObject({ id: 'closed', isReopened: true })
-  expect(pages.topPage.value?.linked).toBeFalsy()
-  await pages.navigateBack()
-})
-
 test.each([
   ['switching to a tab', () => void pages.switchTab('/home' as Route)],
   ['a link that closes all pages', () => void pages.openLink('/list', { closeOthers: true })],

@@ -282,9 +282,7 @@ function handleHistoryChange(targetStack: OpenPage[] | undefined) {
       return showStack(stack.value.slice(0, minDepth))
     }
     if (!targetStack.length) return leaveApp()
-    return showStack(
-      targetStack.map((page, index) => ({ ...page, isReopened: index >= stack.value.length })),
-    )
+    return showStack(targetStack)
   })
 }
 
