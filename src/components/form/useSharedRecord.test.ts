@@ -3,11 +3,14 @@ import { expect, test, vi } from 'vitest'
 import { useRecord } from '../page/useRecord'
 import { useSharedRecord } from './useSharedRecord'
 
-test('refuses a save if another user has deleted the record, although the server calls the request successful', async () => {
+test.each([
+  ['another user has deleted it', 200, '操作成功', '内容已被删除，没有保存'],
+  ['the user may no longer read it', 401, '没有权限', '没有权限'],
+])('refuses to save a record if %s, and gives the reason', async (_, code, msg, refusal) => {
   const call = vi
     .fn()
     .mockResolvedValueOnce({ code: 200, msg: '操作成功', data: { id: '1' } })
-    .mockResolvedValue({ code: 200, msg: '操作成功', data: null })
+    .mockResolvedValue({ code, msg, data: null })
   let checkRecord!: ReturnType<typeof useSharedRecord>
   mount({
     setup() {
@@ -16,5 +19,5 @@ test('refuses a save if another user has deleted the record, although the server
     },
   })
   await flushPromises()
-  expect(await checkRecord()).toMatchObject({ refusal: '内容已被删除，没有保存' })
+  expect(await checkRecord()).toMatchObject({ refusal })
 })

@@ -38,8 +38,7 @@ export function useSharedRecord<Data extends object>(
     const previousCount = newValuesCount
     await load()
     if (state.value === 'missing') return createRefusal('内容已被删除，没有保存')
-    if (!record.value) return createRefusal(refusal.value ?? networkErrorText)
-    if (record.value === previousRecord) return createRefusal(networkErrorText)
+    if (record.value === previousRecord) return createRefusal(refusal.value ?? networkErrorText)
     // If the user has left the page meanwhile, its watchers no longer run.
     update()
     return newValuesCount > previousCount ? createRefusal(newValuesText) : undefined
