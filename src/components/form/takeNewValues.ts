@@ -1,10 +1,14 @@
 const isEmpty = (value: unknown) => value === undefined || value === null || value === ''
 
+/** Ids have too many digits for a number: different ones may become equal. */
+const isSameNumber = (one: unknown, other: unknown) =>
+  Number(one) === Number(other) && Math.abs(Number(one)) <= Number.MAX_SAFE_INTEGER
+
 /** Whether two values of a field mean the same. The server may send a typed "112.950000" back as 112.95. */
 const isSameValue = (one: unknown, other: unknown) =>
   isEmpty(one) || isEmpty(other)
     ? isEmpty(one) && isEmpty(other)
-    : JSON.stringify(one) === JSON.stringify(other) || Number(one) === Number(other)
+    : JSON.stringify(one) === JSON.stringify(other) || isSameNumber(one, other)
 
 /**
  * Updates an open form after its record has been loaded again. Fields that the user has changed since `previousRecord`
