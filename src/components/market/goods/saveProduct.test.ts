@@ -16,3 +16,11 @@ test.each([
     expect(updateProduct).toHaveBeenLastCalledWith({ id: '7', surplusProduction: sentSurplus })
   },
 )
+
+test('saves nothing if the remaining yield can’t be read, because the form’s may be outdated', async () => {
+  const refusal = { code: 500, msg: '系统繁忙', data: null }
+  vi.mocked(getEntityProduct).mockResolvedValue(refusal)
+  vi.mocked(updateProduct).mockClear()
+  expect(await saveProduct({ id: '7', surplusProduction: '300' } as Product, '300')).toBe(refusal)
+  expect(updateProduct).not.toHaveBeenCalled()
+})

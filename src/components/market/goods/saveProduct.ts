@@ -16,7 +16,8 @@ export async function saveProduct(
 ) {
   if (!id) return addProduct(product)
   if (product.surplusProduction !== loadedSurplus) return updateProduct({ ...product, id })
-  const { data: storedProduct } = await getEntityProduct(id)
-  const { surplusProduction = product.surplusProduction } = storedProduct ?? {}
+  const storedProduct = await getEntityProduct(id)
+  if (storedProduct.code !== 200) return storedProduct
+  const { surplusProduction = product.surplusProduction } = storedProduct.data ?? {}
   return updateProduct({ ...product, id, surplusProduction })
 }
