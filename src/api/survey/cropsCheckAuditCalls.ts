@@ -113,8 +113,8 @@ export async function getCheckStatistics(region?: Parameters<typeof requestStati
 }
 
 /**
- * Like `getCheckStatistics`, for what limits the checks in a region. Shows no errors: the server may refuse the figures
- * to checkers.
+ * Returns whether a region's results were submitted for audit (`dkdto`), and what the user may do in the task (`list`).
+ * Shows no errors, because the server may refuse the request of a checker.
  */
 export const getRegionLimits = get<
   {

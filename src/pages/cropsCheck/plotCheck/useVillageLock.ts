@@ -9,7 +9,7 @@ import { isReadOnlyTask } from './checkRights'
 /** Why the server refuses changes: the results were submitted for audit, or the task has become read-only. */
 export type VillageLock = 'submitted' | 'readOnly'
 
-/** A village is also locked if the results of its town were submitted. */
+/** `code` belongs to a village or one of its plots. Submitting the results of a town also locks its villages. */
 const withTown = (code: CropCheckRegionCode) => [code, code.slice(0, 9)].map(padCheckCode)
 
 /**
