@@ -12,7 +12,7 @@ interface CheckRightsOptions {
   userId?: string
   /** Any text makes the plots read-only. */
   isCheck?: string
-  /** Set if nobody can change the plots of the village at the moment. */
+  /** Set if the plots of the village can't be changed at the moment. */
   villageLock?: VillageLock
 }
 
@@ -51,6 +51,8 @@ export function getCheckRights({
 
 /** Shown if a save finds out that the user may no longer change the plots. A banner in the form explains why. */
 export const readOnlyText = '地块现在只能查看，没有保存'
+/** Shown if other users have checked a plot since the form was opened. */
+export const newFindingsText = '地块有新的核查结果，请核对后再保存'
 
 export type CheckRights = ReturnType<typeof getCheckRights>
 
