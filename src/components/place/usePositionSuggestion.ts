@@ -22,17 +22,18 @@ async function findUserPlace(): Promise<UserPlace | undefined> {
 
 /**
  * Returns a function that fills a new record's fields with the user's position and address, unless the user has changed
- * one of these fields meanwhile.
+ * one of these fields meanwhile. `isSuitable`: whether the place fits the record; by default, any place does.
  */
 export function usePositionSuggestion<Form extends object>(
   form: Form,
   toFields: (place: UserPlace) => Partial<Form>,
+  isSuitable: (place: UserPlace) => Promise<boolean> = async () => true,
 ) {
   const fields = Object.keys(toFields({ lon: 0, lat: 0, address: '' })) as (keyof Form)[]
   const suggest = useSuggestion(form, ...fields)
   return () =>
     suggest(async () => {
       const place = await findUserPlace()
-      return place && toFields(place)
+      return place && (await isSuitable(place)) ? toFields(place) : undefined
     })
 }

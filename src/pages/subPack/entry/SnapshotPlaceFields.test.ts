@@ -1,10 +1,11 @@
 import { shallowMount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { reactive } from 'vue'
+import { reactive, watch } from 'vue'
 import { getRegionCodeOfAddress, getRegionPath } from '@/api/place/regionCalls'
 import PlaceField from '@/components/place/map/PlaceField.vue'
 import RegionField from '@/components/place/region/RegionField.vue'
+import { useUserStore } from '@/store/useUserStore'
 import { createForm } from './snapshotDraft'
 import SnapshotPlaceFields from './SnapshotPlaceFields.vue'
 
@@ -15,8 +16,9 @@ vi.mock('@/api/place/regionCalls', () => ({
   getRegionCodeOfAddress: vi.fn(),
 }))
 
-vi.mock('@/components/place/usePositionSuggestion', () => ({
-  usePositionSuggestion: (form: object) => async () => Object.assign(form, { address: '文化广场' }),
+vi.mock('@/components/place/locateDevice', () => ({
+  getCurrentPosition: async () => ({}),
+  lookUpAddress: async () => {},
 }))
 
 beforeEach(() => void setActivePinia(createPinia()))
@@ -79,11 +81,19 @@ test.each([
   'a snapshot of a village gets the user’s address only in the same town',
   async (code, address) => {
     vi.mocked(getRegionCodeOfAddress).mockResolvedValue(code)
+    useUserStore().setLocation({ lon: 112, lat: 28, time: 0, address: '文化广场' })
     const form = reactive(createForm())
+    const shownAddresses = new Set<string>()
+    watch(
+      () => form.address,
+      (shownAddress) => shownAddresses.add(shownAddress),
+      { flush: 'sync' },
+    )
     const fields = shallowMount(SnapshotPlaceFields, {
       props: { modelValue: form, villageCode: '43000100200100' },
     })
     await (fields.vm as unknown as { prefill: () => Promise<void> }).prefill()
-    expect([form.address, form.dictCode]).toEqual([address, '43000100200100'])
+    expect([...shownAddresses]).toEqual(address ? [address] : [])
+    expect(form.dictCode).toBe('43000100200100')
   },
 )
