@@ -40,7 +40,7 @@ test('counts children whom others have added since the tree was loaded for the b
   expect(deriveMemberFields(addInfo).sort).toBe(2)
 })
 
-test('deletes nobody who has children by now, and no other spouse than the one shown', async () => {
+test('doesn’t delete a member who has children by now, or a different spouse from the one shown', async () => {
   const tapDelete = async (overlay: ReturnType<typeof mountOverlay>) => {
     await overlay.get('.van-button--danger').trigger('click')
     await flushPromises()

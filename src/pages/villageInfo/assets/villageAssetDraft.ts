@@ -76,7 +76,7 @@ export function getFieldsToSend(
   )
 }
 
-/** Code of "被侵占": somebody occupies the asset without a contract. */
+/** Code of "被侵占": a person occupies the asset without a contract. */
 const encroachedUse = '6'
 
 /**
