@@ -162,8 +162,9 @@ export const navigateTo = (route: Route, query?: QueryInput, from?: PageContext 
   pushPage(createPage(route.slice(1), query), from)
 
 /**
- * Opens the page that a link refers to. `closeOthers`: closes all pages first. `isOwnLink`: the platform's operator
- * wrote the link, so its query is trusted. Returns false if the route is unknown.
+ * Opens the page that a link refers to. `closeOthers`: closes all pages first or, if one below has unsaved input, only
+ * returns to it. `isOwnLink`: the platform's operator wrote the link, so its query is trusted. Returns false if the route
+ * is unknown.
  */
 export function openLink(link: string, { closeOthers = false, isOwnLink = false } = {}) {
   if (!isKnownRoute(parseLink(link).route)) return false
