@@ -1,10 +1,14 @@
 import { mount } from '@vue/test-utils'
 import { expect, it } from 'vitest'
+import type { Component } from 'vue'
 import type { DictItem } from '@/api/platform/dictionary'
 import { emptyClass, findClasses, parseProductClass } from '../sheets/productClass'
+import CityPop from './CityPop.vue'
+import MyUpload from './MyUpload.vue'
 import ProductClassificationPop from './ProductClassificationPop.vue'
 import TopPop from './TopPop.vue'
 import TypePop from './TypePop.vue'
+import UsePicker from './UsePicker.vue'
 
 const createEntry = (label: string, children: DictItem[] = [], parentId = ''): DictItem => ({
   ...{ id: label, dictCode: `${label}码`, label, children, parentId },
@@ -78,4 +82,18 @@ it('shows the types of the first group if the current type is not in the list', 
   })
   await panel.get('.types button').trigger('click')
   expect(panel.emitted('clickType')).toEqual([[tree[0]?.children?.[0]]])
+})
+
+it.each<[string, Component, object]>([
+  ['CityPop', CityPop, { cityShow: true, cityList: null }],
+  ['TypePop', TypePop, { typeShow: true, titleText: '', typeList: null }],
+  [
+    'ProductClassificationPop',
+    ProductClassificationPop,
+    { isShow: true, classifyTree: null, firstClassifyList: null, secondClassifyList: null },
+  ],
+  ['UsePicker', UsePicker, { show: true, title: '', columns: [null] }],
+  ['MyUpload', MyUpload, { fileList: null }],
+])('%s accepts the null data of a failed request', (_, component, props) => {
+  expect(() => mount(component, { props })).not.toThrow()
 })
