@@ -1,5 +1,5 @@
 import { logIn } from './login'
-import { card, choose, expectText, tap, tapCorners } from './screen'
+import { button, card, choose, expectText, tap, tapCorners } from './screen'
 import { expect, test } from './world'
 
 const resourcesPath = '/#/pages/biddingResource/home/index'
@@ -49,4 +49,9 @@ test('a user registers a resource with its outline on the map, and resubmits it 
   await expectText(page, '修改成功')
   await expect(card(page, name)).toContainText('待审核')
   await expect(card(page, name)).not.toContainText('审批意见')
+
+  // The forward button can't open the form again while the resource is under review.
+  await page.goForward()
+  await expectText(page, '流转意向')
+  await expect(button(page, '保存')).toBeHidden()
 })
