@@ -6,16 +6,23 @@ let changeCount = 0
 
 export const countChange = () => void changeCount++
 
-/** Writes without a response yet. After 20 seconds, the connection is probably lost, so nothing waits for it any longer. */
+/** Writes without a response yet. After 20 seconds, it is probably lost, so nothing waits for it any longer. */
 const runningWrites = new Set<Promise<unknown>>()
 
-/** Call this with each write. It counts as a change when it ends, even without a response: the record may be stored. */
+/**
+ * Call this with each write. It counts as a change when it ends, and also when nothing waits for it any longer: even
+ * without a response, the record may be stored.
+ */
 export function trackWrite<Reply>(write: Promise<Reply>) {
   const countedWrite = write.finally(countChange)
-  const end: Promise<unknown> = withTimeout(
-    countedWrite.catch(() => undefined),
-    20_000,
-  ).then(() => runningWrites.delete(end))
+  const hasEnded = countedWrite.then(
+    () => true,
+    () => true,
+  )
+  const end: Promise<void> = withTimeout(hasEnded, 20_000).then((isInTime) => {
+    if (!isInTime) countChange()
+    runningWrites.delete(end)
+  })
   runningWrites.add(end)
   return countedWrite
 }
