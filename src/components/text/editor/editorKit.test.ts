@@ -102,6 +102,14 @@ test('an indentation in px shrinks by two characters', () => {
   expect(read(editor)).toBe('<p style="padding-left: 2em;">稻</p>')
 })
 
+test('indents a checklist item below the previous one', () => {
+  const editor = edit('')
+  tap(editor, '清单')
+  editor.chain().insertContent('一').splitListItem('taskItem').insertContent('二').run()
+  tap(editor, '增加缩进')
+  expect(read(editor)).toMatch(/一<\/p><ul data-type="taskList"><li [^>]*><p>二/)
+})
+
 test('removes only those pasted pictures that no server has', () => {
   const storable = '<p>一<img src="https://a.example/b.jpg"><img src="/c.jpg"></p>'
   expect(removeLocalPictures(storable)).toBe(storable)

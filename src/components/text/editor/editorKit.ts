@@ -73,7 +73,7 @@ const ChecklistItem = TaskItem.extend({
     mergeAttributes(HTMLAttributes, { 'data-type': 'taskItem' }),
     0,
   ],
-})
+}).configure({ nested: true })
 
 export const editorKit = [
   StarterKit.configure({ link: { openOnClick: false } }),
