@@ -1,2 +1,3 @@
-/** Removes the HTML tags from an article, so that it can be read aloud. */
-export const toPlainText = (html: string) => html.replace(/<[^<>]*>/g, '').replaceAll('&nbsp;', ' ')
+/** Returns the text of an article without HTML tags and entities, so that it can be read aloud. */
+export const toPlainText = (html: string) =>
+  new DOMParser().parseFromString(html, 'text/html').body.textContent.replaceAll('\u00A0', ' ')

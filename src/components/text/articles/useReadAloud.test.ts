@@ -20,10 +20,10 @@ beforeEach(() => {
   )
 })
 
-it('reads the text without HTML tags, and `isSpeaking` is false again when the speech has ended', async () => {
-  const { isSpeaking, toggle } = openArticle('<p>早稻&nbsp;<b class="x">补贴</b></p>')
+it('reads the text without HTML tags and entities, and `isSpeaking` is false again when the speech has ended', async () => {
+  const { isSpeaking, toggle } = openArticle('<p>&ldquo;早稻&rdquo;&nbsp;<b class="x">补贴</b></p>')
   toggle()
-  expect(speech.read).toHaveBeenCalledWith('早稻 补贴')
+  expect(speech.read).toHaveBeenCalledWith('“早稻” 补贴')
   expect(isSpeaking.value).toBe(true)
   endReading()
   await flushPromises()
