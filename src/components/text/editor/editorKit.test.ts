@@ -57,7 +57,11 @@ test.each([
     '<section style="background: green"><p>白字</p></section>',
     '<div style="background: green;"><p>',
   ],
-  ['<ul><li><div style="color: red">项</div></li></ul>', '<li><p>新项</p></li>'],
+  [
+    '<ul><li><div style="color: red">项</div></li></ul>',
+    '<li><p><span style="color: red;">新项</span></p></li>',
+  ],
+  ['<font style="color: red">红</font>', 'color: red'],
   ['<p>听</p><audio controls><source src="/a.mp3"></audio>', '<audio src="/a.mp3"'],
   ['<table><col width="50%"><tr><td>格</td></tr></table>', '<col style="min-width: 25px;">'],
 ])('an edit keeps the formatting of %s', (html, storedPart) => {

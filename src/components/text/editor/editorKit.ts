@@ -35,7 +35,7 @@ const PreservedFormatting = Extension.create({
 
 /**
  * Keeps boxes with their own formatting. Without its dark box, white text would be invisible. A list item must start with
- * a paragraph, so boxes there are left out.
+ * a paragraph, so boxes there are left out: `toEditorHtml` keeps their style.
  */
 const BoxNode = Node.create({
   name: 'box',
@@ -43,8 +43,11 @@ const BoxNode = Node.create({
   content: 'block+',
   addAttributes: () => keepAttributes('style', 'align'),
   parseHTML: () => [
-    { tag: ':is(div, section, article):is([style], [align]):not(:empty, li *)' },
-    { tag: 'center:not(li *)', getAttrs: () => ({ align: 'center' }) },
+    {
+      tag: ':is(div, section, article):is([style], [align]):not(:empty)',
+      getAttrs: (box) => !box.closest('li') && {},
+    },
+    { tag: 'center', getAttrs: (box) => !box.closest('li') && { align: 'center' } },
   ],
   renderHTML: ({ HTMLAttributes }) => ['div', HTMLAttributes, 0],
 })

@@ -9,11 +9,16 @@ function replaceFontElement(font: Element) {
   span.style.color = font.getAttribute('color') ?? ''
   span.style.fontFamily = font.getAttribute('face') ?? ''
   span.style.fontSize = fontSizes[Number(font.getAttribute('size')) - 1] ?? ''
+  span.style.cssText += font.getAttribute('style') ?? ''
   span.append(...font.childNodes)
   font.replaceWith(span)
 }
 
-/** Copies the style of an element such as `<strong>` to a `<span>` inside it, whose formatting the editor keeps. */
+/** Elements whose style the editor would remove. It keeps boxes, but not in a list. */
+const unstyledElements =
+  ':is(a, b, strong, i, em, u, s, del, sub, sup, label)[style], li :is(div, section, article)[style]'
+
+/** Copies an element's style to a `<span>` inside it, whose formatting the editor keeps. */
 function copyStyleToSpan(element: Element) {
   const span = document.createElement('span')
   span.setAttribute('style', element.getAttribute('style')!)
@@ -29,9 +34,7 @@ function copyStyleToSpan(element: Element) {
 export function toEditorHtml(html: string) {
   const content = cleanHtml(withLineBreaks(html))
   content.querySelectorAll('font').forEach(replaceFontElement)
-  content
-    .querySelectorAll(':is(a, b, strong, i, em, u, s, del, sub, sup, label)[style]')
-    .forEach(copyStyleToSpan)
+  content.querySelectorAll(unstyledElements).forEach(copyStyleToSpan)
   for (const caption of content.querySelectorAll('table > caption'))
     caption.parentElement!.before(caption)
   for (const column of content.querySelectorAll('col[width$="%"]')) column.removeAttribute('width')
