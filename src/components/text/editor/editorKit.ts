@@ -76,7 +76,10 @@ const ChecklistItem = TaskItem.extend({
     mergeAttributes(HTMLAttributes, { 'data-type': 'taskItem' }),
     0,
   ],
-}).configure({ nested: true })
+}).configure({
+  nested: true,
+  a11y: { checkboxLabel: ({ textContent }) => textContent || '空白事项' },
+})
 
 export const editorKit = [
   StarterKit.configure({ link: { openOnClick: false } }),
