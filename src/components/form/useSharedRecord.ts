@@ -21,7 +21,7 @@ export function useSharedRecord<Data extends object>(
   showRecord: (record: Data, previousRecord: Data | undefined) => boolean,
   newValuesText: string,
 ) {
-  let shownRecord: Data | undefined
+  let shownRecord = record.value
   /** Number of loads that brought new values. */
   let newValuesCount = 0
 

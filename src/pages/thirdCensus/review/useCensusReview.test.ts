@@ -1,7 +1,7 @@
 import { mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
-import { shallowRef } from 'vue'
+import { computed, shallowRef } from 'vue'
 import { reviewSamplePoint, type SamplePoint } from '@/api/survey/soilCensusCalls'
 import { currentToast } from '@/app/messages'
 import { useCensusReview } from './useCensusReview'
@@ -38,12 +38,18 @@ test.each([
   setActivePinia(createPinia())
   vi.mocked(reviewSamplePoint).mockClear()
   const record = shallowRef<SamplePoint | undefined>(shownSurvey)
-  const load = async () => (record.value = { ...shownSurvey, ...storedChanges })
+  const survey = {
+    record,
+    state: computed(() => 'loaded' as const),
+    refusal: shallowRef<string>(),
+    isOutdated: () => false,
+    load: async () => void (record.value = { ...shownSurvey, ...storedChanges }),
+  }
   const leave = vi.fn()
   let censusReview!: ReturnType<typeof useCensusReview>
   mount({
     setup() {
-      censusReview = useCensusReview({ record, load, isOutdated: () => false }, leave)
+      censusReview = useCensusReview(survey, leave)
       return () => null
     },
   })
