@@ -5,8 +5,8 @@ import type { useRecord } from '../page/useRecord'
 
 /**
  * For a form whose record other users may save while it is open: the form sends the whole record back, which would undo
- * their changes. `showRecord` shows a newly loaded record in the form and returns whether it contains values that the
- * user hasn't seen; see `takeNewValues`.
+ * their changes. Also for a review, which must not approve what the expert hasn't seen. `showRecord` shows a newly loaded
+ * record in the form and returns whether it contains values that the user hasn't seen; see `takeNewValues`.
  *
  * Call the returned function before each save. It loads the record again, and returns a refusal with `newValuesText` if
  * the user should look at the form again.
