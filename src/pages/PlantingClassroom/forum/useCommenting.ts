@@ -85,7 +85,7 @@ export function useCommenting(
 
   function send() {
     const id = post.record.value?.id
-    if (id && requireLogin(loginQuestion) && text.value) return submit(id)
+    if (id && requireLogin(loginQuestion) && text.value.trim()) return submit(id)
   }
 
   return { text, sending, sensitiveWords, send }
