@@ -12,7 +12,7 @@ export default defineConfig({
   globalSetup: './e2e/buildServer.ts',
   outputDir: 'test-results',
   fullyParallel: true,
-  workers: '75%',
+  workers: '100%',
   forbidOnly: !!process.env.CI,
   retries: process.env.CI ? 2 : 0,
   // Long timeouts, so that tests don't fail on a slow machine.

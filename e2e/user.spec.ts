@@ -21,7 +21,7 @@ test('a user changes nickname and tags, sends feedback and logs out', async ({ p
 
   // The server stores the avatar, but its response is lost.
   await page.route('**/updateHeadImg*', async (route) => {
-    const { authorization = '' } = await route.request().allHeaders()
+    const { authorization = '' } = route.request().headers()
     await page.request.post(route.request().url(), {
       headers: { authorization },
       multipart: { multipartFiles: createReadStream('docs/home.png') },
