@@ -170,6 +170,13 @@ test.each([
   await pages.navigateBack()
 })
 
+test("the browser's back button stays in the app if a page has replaced all others", async () => {
+  await pages.reLaunch('/form' as Route)
+  triggerTravel([])
+  await waitForNavigation()
+  expect(pages.getOpenRoutes()).toEqual(['home'])
+})
+
 test("the browser's back button closes a popup on the first page, then leaves the app", async () => {
   vi.useFakeTimers()
   stepBack.mockClear()

@@ -282,9 +282,15 @@ function handleHistoryChange(targetStack: OpenPage[] | undefined) {
       await history.travelTo(minDepth)
       return showStack(stack.value.slice(0, minDepth))
     }
-    if (!targetStack.length) return leaveApp()
+    if (!targetStack.length) return hasReplacedOthers() ? leaveOnlyPage() : leaveApp()
     return showStack(targetStack)
   })
+}
+
+/** Whether the only open page has replaced the app's other pages, so that the site before the app isn't the previous one. */
+function hasReplacedOthers() {
+  const { linked, entry } = topPage.value ?? {}
+  return stack.value.length === 1 && !linked && !entry?.tab
 }
 
 /** Goes back to the site before the app. If there is none, the user stays in the app. */
