@@ -1,9 +1,10 @@
 import { expect, test, vi } from 'vitest'
 import { createApp, defineComponent, h } from 'vue'
-import { LoginRequiredError, RecordRefusedError } from './linkedQuery'
+import { LoginRequiredError, readLinkedQuery, RecordRefusedError } from './linkedQuery'
 import PageHost from './PageHost.vue'
 import { setPages } from './pageLoader'
 import type { PageContext } from './pageStack'
+import { trackWrite } from './savedChanges'
 
 const FailingComponent = defineComponent(() => () => {
   throw new TypeError('nothing has no text')
@@ -143,6 +144,24 @@ test.each([
   setPages({ startupRoutes: { form: entry } })
   const query = { [name]: record }
   expect(await renderPageText({ route: 'form', query, entry, ...opener })).toContain(expectedText)
+})
+
+test('the forward button opens a form with the values of a running save, which it would otherwise undo', async () => {
+  let price = 'old'
+  const findRecord = async () => ({ price })
+  const entry = {
+    page: async () => ({}),
+    recordFinders: async () => ({ default: { form: { formData: findRecord } } }),
+  }
+  setPages({ startupRoutes: { form: entry } })
+  let finishSave = () => {}
+  void trackWrite(new Promise<void>((resolve) => (finishSave = resolve)))
+  const query = { formData: '{"id":"1"}' }
+  const trustedQuery = readLinkedQuery({ id: '1', route: 'form', query, isReopened: true })
+  await new Promise((resolve) => setTimeout(resolve))
+  price = 'new'
+  finishSave()
+  expect(await trustedQuery).toEqual({ formData: '{"price":"new"}' })
 })
 
 test('a page opens even if its files first fail to load; if they keep failing, it offers a retry', async () => {
