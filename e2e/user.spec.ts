@@ -20,14 +20,18 @@ test('a user changes nickname and tags, sends feedback and logs out', async ({ p
   await expect(page.getByRole('button', { name: '昵称 麦浪&芒种' })).toBeVisible()
 
   // The server stores the avatar, but its response is lost.
-  await page.route('**/updateHeadImg*', async (route) => {
-    const { authorization = '' } = route.request().headers()
-    await page.request.post(route.request().url(), {
-      headers: { authorization },
-      multipart: { multipartFiles: createReadStream('docs/home.png') },
-    })
-    await route.abort()
-  })
+  await page.route(
+    '**/updateHeadImg*',
+    async (route) => {
+      const { authorization = '' } = route.request().headers()
+      await page.request.post(route.request().url(), {
+        headers: { authorization },
+        multipart: { multipartFiles: createReadStream('docs/home.png') },
+      })
+      await route.abort()
+    },
+    { times: 1 },
+  )
   await tap(page, /^头像/)
   await tap(page, '更换头像')
   await attach(page, '相册')
