@@ -102,7 +102,8 @@ async function measureStartSize(browser: Browser, url: string, readySelector: st
     if (/\.(js|css)$/.test(response.url()))
       sizes.push(response.body().then((body) => gzipSync(body).length / 1000))
   })
-  await page.goto(url)
+  // Doesn't wait for the whole page, because what loads after the first page's frame doesn't delay it.
+  await page.goto(url, { waitUntil: 'commit' })
   await page.waitForSelector(readySelector)
   const loadedSizes = await Promise.all([...sizes])
   await page.context().close()

@@ -24,6 +24,8 @@ export function useLocationPermission() {
   }
 
   onPageShow(async () => {
+    // Lets the page appear first: the code for positions loads separately.
+    await new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)))
     needsPermission.value =
       platform() === 'android' && !(await permissions.isGranted('position').catch(() => false))
     if (!needsPermission.value) await locate()
