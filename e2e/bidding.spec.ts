@@ -5,6 +5,7 @@ import {
   button,
   card,
   expectText,
+  loseNextResponse,
   sign,
   tap,
   tapInDialog,
@@ -129,8 +130,7 @@ test('two users bid in a live bidding: the winner signs the confirmation, and th
   await expectText(farmer, '请先签署成交申请书，再提交')
   await sign(farmer)
   // The server stores the signature, but its response is lost.
-  const signatureUrl = '**/api/tJyglJpgl'
-  await farmer.route(signatureUrl, (route) => route.fetch().then(() => route.abort()), { times: 1 })
+  await loseNextResponse(farmer, '**/api/tJyglJpgl')
   await tap(farmer, '提交')
   await expectText(farmer, '提交成功')
   await tap(farmer, '确认')

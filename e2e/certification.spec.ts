@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises'
 import { logIn, logInWithPassword } from './login'
-import { attach, choose, expectText, openField, tap, tapInDialog } from './screen'
+import { attach, choose, expectText, loseNextResponse, openField, tap, tapInDialog } from './screen'
 import { expect, type Page, test } from './world'
 
 /** Uploads a photo of a document. The file name decides what the mock server's text recognition (OCR) returns. */
@@ -70,7 +70,7 @@ test('a user uploads the documents of a business and submits them for certificat
 
   // If the server stores the certification but its response is lost, the app recognises that it was submitted.
   await page.unroute('**/isJyztRepeat*')
-  await page.route(uploadUrl, (route) => route.fetch().then(() => route.abort()), { times: 1 })
+  await loseNextResponse(page, uploadUrl)
   const uploadRequest = page.waitForRequest(uploadUrl)
   await tap(page, '提交认证')
   expect((await uploadRequest).postDataJSON()).toMatchObject({

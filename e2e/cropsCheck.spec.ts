@@ -6,6 +6,7 @@ import {
   choose,
   expectText,
   fill,
+  loseNextResponse,
   tap,
   tapCorners,
   tapInDialog,
@@ -47,17 +48,6 @@ async function openPanel(page: Page) {
   await page.goto('/#/pages/cropsCheck/home/index')
   await tap(page, '管理面板')
 }
-
-/** The server handles the next request to `path`, but its response is lost. */
-const loseNextResponse = (page: Page, path: string) =>
-  page.route(
-    path,
-    async (route) => {
-      await route.fetch()
-      await route.abort()
-    },
-    { times: 1 },
-  )
 
 async function submitVillage(page: Page) {
   await loseNextResponse(page, '**/dk/sendExamine')

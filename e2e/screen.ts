@@ -111,3 +111,7 @@ export async function sign(page: Page) {
   await page.mouse.move(x + 140, y + 90, { steps: 8 })
   await page.mouse.up()
 }
+
+/** The server handles the next request to `url`, but its response is lost. */
+export const loseNextResponse = (page: Page, url: string) =>
+  page.route(url, (route) => route.fetch().then(() => route.abort()), { times: 1 })

@@ -1,7 +1,18 @@
 import type { Locator } from '@playwright/test'
 import { logIn } from './login'
 import { accounts } from './pageTable'
-import { attach, card, expectText, fill, openField, sign, tap, top, waitForUploads } from './screen'
+import {
+  attach,
+  card,
+  expectText,
+  fill,
+  loseNextResponse,
+  openField,
+  sign,
+  tap,
+  top,
+  waitForUploads,
+} from './screen'
 import { expect, type Page, test } from './world'
 
 // The device's position is near the sample points of this test, so that the map shows them immediately.
@@ -101,14 +112,7 @@ test('a soil sample point is surveyed from the map, rejected, corrected and appr
   await expectText(expert, '请先签名')
   await sign(expert)
   // The server stores the approval, but its response is lost.
-  await expert.route(
-    '**/sanpuReview/audit',
-    async (route) => {
-      await route.fetch()
-      await route.abort()
-    },
-    { times: 1 },
-  )
+  await loseNextResponse(expert, '**/sanpuReview/audit')
   await tap(expert, '确认')
   await expectText(expert, '网络开小差啦，请重试')
   await tap(expert, '确认')

@@ -1,5 +1,15 @@
 import { logIn } from './login'
-import { attach, card, choose, expectText, fill, tap, top, waitForUploads } from './screen'
+import {
+  attach,
+  card,
+  choose,
+  expectText,
+  fill,
+  loseNextResponse,
+  tap,
+  top,
+  waitForUploads,
+} from './screen'
 import { expect, type Page, test } from './world'
 
 /** Opens the village whose official has a sample account. */
@@ -134,10 +144,7 @@ test('an offer is saved in the village whose list was open, even if the response
   const title = await fillOffer(page)
   const offerRequest = page.waitForRequest('**/portals/villageSupplies')
   // The server stores the offer, but its response is lost.
-  await page.route('**/portals/villageSupplies', async (route) => {
-    await route.fetch()
-    await route.abort()
-  })
+  await loseNextResponse(page, '**/portals/villageSupplies')
   await tap(page, '立即提交')
   expect((await offerRequest).postDataJSON()).toMatchObject({ villageId: otherVillageId })
   // "去查看" opens the user's own list, because the village's list shows only one category. The form stays below it.
