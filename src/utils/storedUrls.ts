@@ -15,13 +15,15 @@ function parseStoredFiles(files: StoredFiles): unknown[] {
 export const storedEntries = (files: StoredFiles) =>
   parseStoredFiles(files).filter((entry) => typeof entry === 'string' && !!entry) as string[]
 
-/** Returns the URLs of stored files. In an entry, text after a ";" isn't part of the URL. */
+/**
+ * Returns the URLs of stored files. One text may contain several, joined with ",". After a URL, it may contain a ";" and
+ * the file's original name.
+ */
 export const storedUrls = (files: StoredFiles) =>
-  storedEntries(files).flatMap((entry) => entry.split(';')[0] || [])
+  storedEntries(files)
+    // A "," can also be part of a URL.
+    .flatMap((entry) => entry.split(/,(?=\/|https?:|$)/))
+    .flatMap((file) => file.split(';')[0] || [])
 
 /** Returns the URL of the first file, which cards show. */
 export const getFirstUrl = (files: StoredFiles) => storedUrls(files)[0]
-
-/** Returns the URLs of stored files whose URLs may also be joined with ",". */
-export const joinedUrls = (files: StoredFiles) =>
-  storedUrls(files).flatMap((text) => text.split(',').filter(Boolean))

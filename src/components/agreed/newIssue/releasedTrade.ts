@@ -5,7 +5,7 @@ import { loadingWhile } from '@/app/loadingWhile'
 import { networkErrorText, toast } from '@/app/messages'
 import type { navigateTo } from '@/app/pageStack'
 import { rememberPage } from '@/app/rememberPage'
-import { joinedUrls } from '@/utils/storedUrls'
+import { storedUrls } from '@/utils/storedUrls'
 import { isSold } from '../../market/trading/projectListing'
 import { imageUrl } from '../../media/imageUrl'
 
@@ -19,7 +19,7 @@ export const getEntryLabel = (entries: DictItem[], key: 'id' | 'dictCode', value
   entries.findLast((entry) => String(entry[key]) === String(value))?.label ?? ''
 
 export function getTradePicture({ bXmtp, lzjyfs }: BiddingRow) {
-  const [firstPicture] = joinedUrls(bXmtp)
+  const [firstPicture] = storedUrls(bXmtp)
   if (firstPicture) return firstPicture
   const name = { 1: 'gongkaijingjia', 5: 'yangguangzhaocai' }[Number(lzjyfs)]
   return imageUrl(`project-plenta/${name ?? 'gongkaixieshang'}Index.png`)

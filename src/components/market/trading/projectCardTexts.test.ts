@@ -62,7 +62,7 @@ test('the end of the countdown depends on a bidding’s state; an awarded biddin
 })
 
 test('returns the picture, variety and area of a project', () => {
-  expect(getCardPicture(createRow({ bXmtp: 'a.jpg,b.jpg' }), false)).toBe('a.jpg')
+  expect(getCardPicture(createRow({ bXmtp: '/a.jpg,/b.jpg' }), false)).toBe('/a.jpg')
   expect(getCardPicture(createRow({}), true)).toContain('jingjiaDetail.jpg')
   const varieties = [{ id: '7', dictCode: '', label: '林权' }]
   expect(getVarietyLabel(createRow({ jypz: '7' }), varieties)).toBe('林权')

@@ -1,7 +1,7 @@
 import type { DictItem } from '@/api/platform/dictionary'
 import type { BiddingRow } from '@/api/trading/tradingListCalls'
 import { formatThousands } from '@/utils/displayFormats'
-import { joinedUrls } from '@/utils/storedUrls'
+import { storedUrls } from '@/utils/storedUrls'
 import { imageUrl } from '../../media/imageUrl'
 import {
   type BiddingState,
@@ -20,7 +20,7 @@ export const cardDictionaries = ['品种', '竞价项目状态'] as const
 export type CardDictionaries = Record<(typeof cardDictionaries)[number], DictItem[]>
 
 export function getCardPicture({ bXmtp }: Pick<BiddingRow, 'bXmtp'>, isBidding: boolean) {
-  const [first] = joinedUrls(bXmtp)
+  const [first] = storedUrls(bXmtp)
   const name = isBidding ? 'jingjiaDetail' : 'gongyingDetail'
   return first || imageUrl(`project-plenta/biddingSystem/${name}.jpg`)
 }

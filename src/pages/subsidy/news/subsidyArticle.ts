@@ -2,7 +2,7 @@ import type { SubsidyNews } from '@/api/money/subsidyCalls'
 import type { SpokenArticle } from '@/components/text/articles/spokenArticle'
 import { getFileNameFromUrl } from '@/utils/fileNameFromUrl'
 import { formatDateTime } from '@/utils/recordTimes'
-import { joinedUrls } from '@/utils/storedUrls'
+import { storedUrls } from '@/utils/storedUrls'
 
 /** Parses the article's HTML, which the server sends as a JSON string. Returns an empty string if it is invalid. */
 function decodeContent(content: unknown) {
@@ -22,5 +22,5 @@ export const toSubsidyArticle = (news: SubsidyNews): SpokenArticle => ({
   time: formatDateTime(news.publishTime),
   readCount: news.viewNum,
   html: decodeContent(news.content),
-  files: joinedUrls(news.fjUrl).map((url) => ({ url, name: getFileNameFromUrl(url) })),
+  files: storedUrls(news.fjUrl).map((url) => ({ url, name: getFileNameFromUrl(url) })),
 })

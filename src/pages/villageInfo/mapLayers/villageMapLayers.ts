@@ -14,7 +14,7 @@ import {
 import type { MapDrawing } from '@/components/place/map/feature/mapDrawing'
 import { layerColours } from '@/styles/drawnColours'
 import { parseOutlineRings } from '@/utils/parseOutlineRings'
-import { joinedUrls } from '@/utils/storedUrls'
+import { getFirstUrl } from '@/utils/storedUrls'
 import { getCulturePicture } from '../culture/culturePictures'
 import { stringifyShape } from '../mapRecords/layerFormShape'
 import {
@@ -82,7 +82,7 @@ export const layers = {
       title,
       kind,
       shape: stringifyShape(gemo),
-      picture: joinedUrls(picture)[0] || assetPicture,
+      picture: getFirstUrl(picture) || assetPicture,
       summary,
     }),
     detail: '/pages/villageInfo/villageOnePic/propertyOnePic/detail',
@@ -141,7 +141,7 @@ export const layers = {
       title: listing.xmmc,
       kind: listing.jypz,
       shape: toListingShape(listing.jzd),
-      picture: joinedUrls(listing.bXmtp)[0] || listingPicture,
+      picture: getFirstUrl(listing.bXmtp) || listingPicture,
       listing,
     }),
     requiresShape: true,
