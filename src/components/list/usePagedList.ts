@@ -1,12 +1,10 @@
 import { computed, onMounted, type Ref, ref, shallowRef, watch } from 'vue'
 import { readWithRetry } from '@/api/client/call'
 import { type ApiReply, requiresLogin } from '@/api/client/request'
-import { loadingWhile } from '@/app/loadingWhile'
-import { networkErrorText, toast } from '@/app/messages'
 import { onPageShow } from '@/app/pageHooks'
-import { rememberPage } from '@/app/rememberPage'
-import { hasRunningWrites, rememberChanges, waitForWrites } from '@/app/savedChanges'
+import { hasRunningWrites, rememberChanges } from '@/app/savedChanges'
 import { useRetry } from '@/app/useRetry'
+import { openCurrentRecord } from '../page/openCurrentRecord'
 import type { Search } from './useSearch'
 
 /** Data of a list response. Depending on the endpoint, the rows are in `rows` or in `records`. */
@@ -193,25 +191,18 @@ export function usePagedList<Row>(
   }
 
   /**
-   * Opens the form of a row. After a save or some time, first reloads the list: a form with the old values would restore
-   * them with its next save. Without a network, an old row can still be viewed, unless this user has changed something.
+   * Opens the form of a row. After a save or some time, first reloads the list: see `openCurrentRecord`. Without a
+   * network, an old row can still be viewed, unless this user has changed something.
    */
-  async function openCurrentRow(row: Row, open: (currentRow: Row) => unknown) {
-    const isStillHere = rememberPage()
-    const finishReload = () => new Promise((resolve) => watch(state, resolve, { once: true }))
-    const needsReload = () =>
-      hasRunningWrites() || isOutdated() || Date.now() - loadedAt > maxRowAgeMs
-    if (needsReload())
-      await loadingWhile('加载中', async () => {
-        await waitForWrites()
-        if (isReloading()) await finishReload()
-        if (needsReload()) await refresh()
-      })
-    if (!isStillHere()) return
-    if (isOutdated()) return toast(networkErrorText)
-    const currentRow = rows.value.find((loadedRow) => identityOf(loadedRow) === identityOf(row))
-    if (currentRow) open(currentRow)
-    else toast('列表已更新，请重新选择')
+  function openCurrentRow(row: Row, open: (currentRow: Row) => unknown) {
+    const needsReload = () => isOutdated() || Date.now() - loadedAt > maxRowAgeMs
+    if (!needsReload() && !hasRunningWrites()) return open(row)
+    return openCurrentRecord(async () => {
+      if (isReloading()) await new Promise((resolve) => watch(state, resolve, { once: true }))
+      if (needsReload()) await refresh()
+      if (isOutdated()) throw new Error('The list could not reload')
+      return { code: 200, data: rows.value.find((one) => identityOf(one) === identityOf(row)) }
+    }, open)
   }
 
   if (loadOnMount && !options.reloadOnShow) onMounted(reload)
