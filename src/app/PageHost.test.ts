@@ -13,7 +13,7 @@ const FailingComponent = defineComponent(() => () => {
 /** Returns the text of the page after it has loaded. */
 async function renderPageText(pageDetails: object) {
   const hooks = {
-    isRestored: false,
+    isUncovered: false,
     onShow: new Set(),
     onHide: new Set(),
     onBack: [],

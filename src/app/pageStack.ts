@@ -13,7 +13,7 @@ export interface PageContext extends OpenPage {
   /** The page's entry in the route table; undefined until its package has loaded. */
   readonly entry: RouteEntry | undefined
   /** Created while the stack shrinks, as when going back after a reload: appears without a transition. */
-  isRestored: boolean
+  isUncovered: boolean
   /** Opened without a recent tap, or in a browser that can't tell. */
   wasOpenedAutomatically: boolean
   onShow: Set<() => unknown>
@@ -120,7 +120,7 @@ async function showStack(nextStack: OpenPage[], shouldCloseTabs = false) {
       get entry() {
         return getRouteEntry(top.route)
       },
-      isRestored: nextStack.length < stack.value.length,
+      isUncovered: nextStack.length < stack.value.length,
       wasOpenedAutomatically: !('userActivation' in navigator && navigator.userActivation.isActive),
       onShow: new Set(),
       onHide: new Set(),
