@@ -5,13 +5,13 @@ import { ref } from 'vue'
 import { pageKey } from '@/app/pageHooks'
 import { type PageContext, topPage } from '@/app/pageStack'
 import { countChange, trackWrite } from '@/app/savedChanges'
-import { useRecord } from './useRecord'
+import { type RecordCall, useRecord } from './useRecord'
 
 beforeEach(() => void setActivePinia(createPinia()))
 
-type Call = Parameters<typeof useRecord<object>>[0]
+type Call = RecordCall<object>
 
-async function mountRecord(call: Call, options?: Parameters<typeof useRecord>[1]) {
+async function mountRecord(call: Call | undefined, options?: Parameters<typeof useRecord>[1]) {
   const page = {
     onShow: new Set(),
     unsavedChecks: new Set(),
@@ -88,6 +88,12 @@ test.each([
     expect(call).toHaveBeenCalledTimes(1)
   },
 )
+
+test('a form for a new record has nothing to load', async () => {
+  const { state, retry, show } = await mountRecord(undefined)
+  await Promise.all([show(), retry()])
+  expect(state.value).toBe('loaded')
+})
 
 test('a record that failed to load is requested again when the network returns', async () => {
   const call = vi

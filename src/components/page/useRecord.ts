@@ -10,6 +10,10 @@ import { useRetry } from '@/app/useRetry'
 /** `missing`: the record doesn't exist. `login`: the user must log in. */
 export type RecordState = 'loading' | 'loaded' | 'missing' | 'failed' | 'login'
 
+export type RecordCall<Data> = () => Promise<
+  Pick<ApiReply<Data | null>, 'code' | 'data'> & { msg?: string | null }
+>
+
 interface RecordOptions {
   /**
    * Reloads the record each time the page is shown, because other users or the server may change it. The old record
@@ -34,13 +38,15 @@ interface RecordOptions {
 /**
  * Loads the record that a page shows. When the user returns to the page after saving something elsewhere, the record
  * reloads, unless the page has unsaved input, which the stored values would replace.
+ *
+ * Without `call`, there is nothing to load: for a form that can also create a record.
  */
 export function useRecord<Data extends object>(
-  call: () => Promise<Pick<ApiReply<Data | null>, 'code' | 'data'> & { msg?: string | null }>,
+  call: RecordCall<Data> | undefined,
   { reloadOnShow = false, reloadAfterSave = true, isEdited, recordKey }: RecordOptions = {},
 ) {
   const record = shallowRef<Data>()
-  const state = shallowRef<RecordState>('loading')
+  const state = shallowRef<RecordState>(call ? 'loading' : 'loaded')
   const refusal = shallowRef<string>()
   const autofill = useAutofill()
   let latestRequestId = 0
@@ -53,6 +59,7 @@ export function useRecord<Data extends object>(
   let isRequestOutdated = () => true
 
   async function load({ keepsInput = false } = {}) {
+    if (!call) return void (state.value = 'loaded')
     const requestId = ++latestRequestId
     if (hasKeyChanged()) {
       currentKey = recordKey?.()

@@ -1,7 +1,7 @@
-import { useRecord } from '@/components/page/useRecord'
+import { type RecordCall, useRecord } from '@/components/page/useRecord'
 
 /** `useRecord` for the home tab's content, whose first request is sent immediately, in parallel with rendering the page. */
-export function useEarlyRecord<Data extends object>(call: Parameters<typeof useRecord<Data>>[0]) {
+export function useEarlyRecord<Data extends object>(call: RecordCall<Data>) {
   let firstResponse: ReturnType<typeof call> | undefined = call()
   // Only prevents an "unhandled rejection" warning: `useRecord` handles the error.
   firstResponse.catch(() => undefined)
