@@ -2,7 +2,7 @@ import type { OpenPage } from './browserHistory'
 import type { RecordFinders } from './featurePackage'
 import { type Query, readRecord } from './pageLink'
 import { getRouteEntry } from './pageLoader'
-import { waitForWrites } from './savedChanges'
+import { findRunningSave } from './savedChanges'
 
 /** Thrown if a link's record requires a login. */
 export class LoginRequiredError extends Error {
@@ -52,7 +52,7 @@ export async function readLinkedQuery({
     if (!parsedRecord || fullRecordParams.includes(name)) continue
     const findRecord = routeFinders[name]
     if (!linked && !(findRecord && parsedRecord.id)) continue
-    await waitForWrites()
+    await findRunningSave(parsedRecord)
     const record = await (findRecord ?? pickIdAndType)(parsedRecord)
     if (!record) return undefined
     trustedQuery[name] = JSON.stringify(record)

@@ -1,13 +1,38 @@
 import { expect, test, vi } from 'vitest'
-import { rememberChanges, trackWrite, waitForWrites } from './savedChanges'
+import { countChange, findIds, loadForForm, rememberChanges, trackWrite } from './savedChanges'
 
-test('a form waits only 20 seconds for a save, whose record may be stored by then', async () => {
+test('a form waits for a save of its own record only, and at most 10 seconds', async () => {
   vi.useFakeTimers()
-  void trackWrite(new Promise(() => {}))
+  void trackWrite(new Promise(() => {}), ['17', '4'])
   const hasChanged = rememberChanges()
-  const waiting = waitForWrites()
-  await vi.advanceTimersByTimeAsync(20_000)
-  await waiting
-  expect(hasChanged()).toBe(true)
+  const load = vi.fn(async (id: string) => ({ data: { id } }))
+  await loadForForm(() => load('18'))
+  expect(load).toHaveBeenCalledTimes(1)
+  const loading = loadForForm(() => load('17'))
+  await vi.advanceTimersByTimeAsync(9_999)
+  expect(load).toHaveBeenCalledTimes(2)
+  await vi.advanceTimersByTimeAsync(1)
+  await loading
+  expect(load).toHaveBeenCalledTimes(3)
+  // The record may be stored by then.
+  expect([{ id: '17' }, { id: '18' }, undefined].map(hasChanged)).toEqual([true, false, true])
   vi.useRealTimers()
+})
+
+test('a form loads its record again if a save ends meanwhile: the first response may contain the old values', async () => {
+  const load = vi.fn(async () => ({ data: { id: '17' } }))
+  const loading = loadForForm(load)
+  countChange(['17'])
+  await loading
+  expect(load).toHaveBeenCalledTimes(2)
+})
+
+test.each([
+  ['/machines/17', {}, ['17']],
+  ['/machines?id=17&password=x', {}, ['17']],
+  ['/machines', { id: 17, idCard: '430', plots: [{ dkbm: '18' }], photo: null }, ['17', '18']],
+  ['/machines', { machineIds: '17,18' }, ['17', '18']],
+  ['/machines', ['17', '18'], ['17', '18']],
+])('finds the ids in a request, and remembers nothing else of it: %s %j', (path, data, ids) => {
+  expect(findIds(path, data)).toEqual(['', 'machines', ...ids])
 })

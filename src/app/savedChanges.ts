@@ -1,47 +1,85 @@
 import { withTimeout } from '@/utils/withTimeout'
 import { onPageShow } from './pageHooks'
 
-/** Number of requests that may have changed a record on the server, and of logins. */
-let changeCount = 0
+/**
+ * The ids in each write so far: it may have changed the records with these ids. A write without any, such as one for a
+ * new record, outdates lists, but none of the records in them. Undefined stands for a login, which outdates everything.
+ */
+const changes: (string[] | undefined)[] = []
 
-export const countChange = () => void changeCount++
+export const countChange = (ids?: string[]) => void changes.push(ids)
 
-/** Writes without a response yet. After 20 seconds, it is probably lost, so nothing waits for it any longer. */
-const runningWrites = new Set<Promise<unknown>>()
+/** Returns the values of members such as `id`, `plotIds` and `dkbm`, which is a plot's code; `data` may also be an id. */
+const idsIn = (data: unknown, name = 'id'): string[] => {
+  if (typeof data === 'object')
+    return Object.entries(data ?? {}).flatMap(([memberName, value]) =>
+      idsIn(value, Array.isArray(data) ? name : memberName),
+    )
+  return /(?:ids?|dkbm)$/i.test(name) ? String(data as string | number).split(',') : []
+}
+
+/** Returns the ids in a request; nothing else of it is remembered, because it may contain passwords. */
+export function findIds(path: string, data: unknown) {
+  const [route = '', query] = path.split('?')
+  return [
+    ...route.split('/'),
+    ...idsIn(Object.fromEntries(new URLSearchParams(query))),
+    ...idsIn(data),
+  ]
+}
+
+/** Whether a write with these ids may have changed the record. Without the record's id, any write may have. */
+function mayChange(ids: string[] | undefined, record: unknown) {
+  const { id, dkbm } = (record ?? {}) as Partial<Record<'id' | 'dkbm', string | number>>
+  const recordIds = [id, dkbm].filter(Boolean).map(String)
+  return !ids || !recordIds.length || recordIds.some((recordId) => ids.includes(recordId))
+}
+
+/** Writes without a response yet, with their ids. After 10 seconds, nothing waits for them any longer. */
+const runningWrites = new Map<Promise<void>, string[]>()
 
 /**
- * Call this with each write. It counts as a change when it ends, and also when nothing waits for it any longer: even
- * without a response, the record may be stored.
+ * Call this with each write and the ids in it. It counts as a change when it ends, and also when nothing waits for it any
+ * longer: even without a response, the record may be stored.
  */
-export function trackWrite<Reply>(write: Promise<Reply>) {
-  const countedWrite = write.finally(countChange)
+export function trackWrite<Reply>(write: Promise<Reply>, ids: string[]) {
+  const countedWrite = write.finally(() => countChange(ids))
   const hasEnded = countedWrite.then(
     () => true,
     () => true,
   )
-  const end: Promise<void> = withTimeout(hasEnded, 20_000).then((isInTime) => {
-    if (!isInTime) countChange()
+  const end: Promise<void> = withTimeout(hasEnded, 10_000).then((isInTime) => {
+    if (!isInTime) countChange(ids)
     runningWrites.delete(end)
   })
-  runningWrites.add(end)
+  runningWrites.set(end, ids)
   return countedWrite
 }
 
-export const hasRunningWrites = () => runningWrites.size > 0
+/** Returns the end of the running save of a record, which the user hasn't waited for; undefined if there is none. */
+export function findRunningSave(record: unknown) {
+  const saves = [...runningWrites].filter(([, ids]) => mayChange(ids, record))
+  return saves.length ? Promise.all(saves.map(([end]) => end)) : undefined
+}
 
 /**
- * Waits for saves that the user hasn't waited for. Call this before loading a record to edit: otherwise the form may
- * start with the values that such a save replaces, and restore them.
+ * Loads a record for a form, and again if a save of the record ends meanwhile or is still running: otherwise the form
+ * would restore the values that the save replaces.
  */
-export const waitForWrites = () => Promise.all(runningWrites)
+export async function loadForForm<Reply extends { data?: unknown }>(load: () => Promise<Reply>) {
+  const hasChanged = rememberChanges()
+  const reply = await load()
+  await findRunningSave(reply.data)
+  return hasChanged(reply.data) ? load() : reply
+}
 
 /**
- * Call this before loading data. The returned function tells whether a record may have been saved or deleted since
- * then, on any page, so that the data may be outdated.
+ * Call this before loading data. The returned function tells whether this user may have saved or deleted a record since
+ * then, on any page, so that the data may be outdated. Pass a record to ask only about this one.
  */
 export function rememberChanges() {
-  const countBefore = changeCount
-  return () => changeCount !== countBefore
+  const countBefore = changes.length
+  return (record?: unknown) => changes.slice(countBefore).some((ids) => mayChange(ids, record))
 }
 
 /**

@@ -1,7 +1,7 @@
 import { networkErrorText, toast } from '@/app/messages'
 import { topPage } from '@/app/pageStack'
 import { rememberSender } from '@/app/rememberPage'
-import { trackWrite } from '@/app/savedChanges'
+import { findIds, trackWrite } from '@/app/savedChanges'
 import { useUserStore } from '@/store/useUserStore'
 import { stripTrailingPunctuation } from '@/utils/stripTrailingPunctuation'
 import { askForLogin, hasJustDeclinedLogin } from './askForLogin'
@@ -99,7 +99,9 @@ export async function request<Reply = ApiReply>(
     data,
     headers: { ...headers, ...getAuthorizationHeader() },
   })
-  const { data: body } = await (isWrite ? trackWrite(responsePromise) : responsePromise)
+  const { data: body } = await (isWrite
+    ? trackWrite(responsePromise, findIds(path, data))
+    : responsePromise)
   if (body === '') throw new Error(`${path} answered without a body`)
   handleServerError(body, {
     token,

@@ -51,4 +51,5 @@ export const updateAvatar = (picture: File, localPath: string) =>
         throw new NoResponseError('The avatar upload got no answer', { cause })
       })
       .then(parseReply),
+    [],
   )

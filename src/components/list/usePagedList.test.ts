@@ -159,7 +159,7 @@ test('waits for a running save before it opens a row, whose form would undo the 
   const list = mountList(call)
   await flushTasks()
   let finishSave = () => {}
-  void trackWrite(new Promise<void>((resolve) => (finishSave = resolve)))
+  void trackWrite(new Promise<void>((resolve) => (finishSave = resolve)), ['1'])
   const open = vi.fn()
   const opening = list.openCurrentRow(list.rows.value[0]!, open)
   await flushTasks()
@@ -170,17 +170,17 @@ test('waits for a running save before it opens a row, whose form would undo the 
   expect(open).toHaveBeenCalledExactlyOnceWith({ id: 1, price: 'new' })
 })
 
-test('after a save or a minute, opens a row with its stored values; after a save, not at all if the list fails to reload', async () => {
-  const call = vi.fn().mockResolvedValue(reply({ rows: [{ id: 1, price: 'old' }] }))
+test('after a save, opens a row with its stored values, or not at all if the list fails to reload; other rows at once', async () => {
+  const call = vi.fn().mockResolvedValue(reply({ rows: [{ id: 1, price: 'old' }, { id: 2 }] }))
   const list = mountList(call)
   await flushTasks()
-  const [row] = list.rows.value
+  const [row, otherRow] = list.rows.value
+  countChange(['1'])
   const open = vi.fn()
-  await list.openCurrentRow(row!, open)
-  expect(open).toHaveBeenLastCalledWith(row)
+  await list.openCurrentRow(otherRow!, open)
+  expect(open).toHaveBeenLastCalledWith(otherRow)
   expect(call).toHaveBeenCalledTimes(1)
 
-  countChange()
   call.mockRejectedValueOnce(new Error('offline'))
   await list.openCurrentRow(row!, open)
   expect(open).toHaveBeenCalledTimes(1)
@@ -189,12 +189,6 @@ test('after a save or a minute, opens a row with its stored values; after a save
   call.mockResolvedValue(reply({ rows: [{ id: 1, price: 'new' }] }))
   await list.openCurrentRow(row!, open)
   expect(open).toHaveBeenLastCalledWith({ id: 1, price: 'new' })
-
-  call.mockResolvedValue(reply({ rows: [{ id: 1, price: 'changed on another phone' }] }))
-  const clock = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 60_000)
-  await list.openCurrentRow(row!, open)
-  clock.mockRestore()
-  expect(open).toHaveBeenLastCalledWith({ id: 1, price: 'changed on another phone' })
 })
 
 test('reloads a long list four pages at a time, and keeps the loaded rows if a page fails', async () => {

@@ -2,9 +2,9 @@ import { computed, onMounted, type Ref, ref, shallowRef, watch } from 'vue'
 import { readWithRetry } from '@/api/client/call'
 import { type ApiReply, requiresLogin } from '@/api/client/request'
 import { onPageShow } from '@/app/pageHooks'
-import { hasRunningWrites, rememberChanges } from '@/app/savedChanges'
+import { rememberChanges } from '@/app/savedChanges'
 import { useRetry } from '@/app/useRetry'
-import { openCurrentRecord } from '../page/openCurrentRecord'
+import { openShownRecord } from '../page/openCurrentRecord'
 import type { Search } from './useSearch'
 
 /** Data of a list response. Depending on the endpoint, the rows are in `rows` or in `records`. */
@@ -67,9 +67,6 @@ export interface PagedListOptions<Row> {
  */
 const maxParallelPages = 4
 
-/** After this time, a form must not start with the loaded rows: the same farm may be edited on another device. */
-const maxRowAgeMs = 30_000
-
 /** `first`: waiting for the first rows. `more`: the server may have more rows. `login`: the user must log in. */
 type ListState = 'first' | 'more' | 'loading' | 'end' | 'failed' | 'login'
 
@@ -104,9 +101,8 @@ export function usePagedList<Row>(
   /** Search text of the loaded rows. */
   const searchText = ref('')
   let loadedPageCount = 0
-  /** Whether a record may have been saved since the rows were loaded, so that they may show its old values. */
-  let isOutdated = () => false
-  let loadedAt = 0
+  /** Whether this user may have saved a row, or any, since the rows were loaded. */
+  let hasChanged: (row?: Row) => boolean = () => false
   /** Whether a record may have been saved since the latest reload began. */
   let isReloadOutdated = () => true
   let lastRequestId = 0
@@ -123,12 +119,13 @@ export function usePagedList<Row>(
 
   async function load(firstPage: number, lastPage: number, requestedText: string) {
     if (options.enabled?.() === false) return
+    const isReload = firstPage === 1
     const requestId = ++lastRequestId
     retry = () => load(firstPage, lastPage, requestedText)
     state.value = rows.value.length ? 'loading' : 'first'
 
     const hasChangedSince = rememberChanges()
-    if (firstPage === 1) isReloadOutdated = hasChangedSince
+    if (isReload) isReloadOutdated = hasChangedSince
     const replies: ListReply<Row>[] = []
     for (let next = firstPage; next <= lastPage; next += maxParallelPages) {
       const pageNumbers = Array.from(
@@ -155,14 +152,11 @@ export function usePagedList<Row>(
       state.value = requiresLogin(replies[failedReplyIndex]) ? 'login' : 'failed'
       return
     }
+    if (isReload) hasChanged = hasChangedSince
+    rows.value = removeDuplicates([...(isReload ? [] : rows.value), ...loadedRows])
     const lastLoadedPage = loadedPages.at(-1)!
     loadedPageCount = lastPage
-    if (firstPage === 1) {
-      isOutdated = hasChangedSince
-      loadedAt = Date.now()
-    }
     searchText.value = requestedText
-    rows.value = removeDuplicates([...(firstPage === 1 ? [] : rows.value), ...loadedRows])
     total.value = lastLoadedPage.total ?? rows.value.length
     const isLastPage = {
       total: lastLoadedPage.total === undefined || rows.value.length >= lastLoadedPage.total,
@@ -190,23 +184,15 @@ export function usePagedList<Row>(
     return load(1, sentText === searchText.value ? Math.max(1, loadedPageCount) : 1, sentText)
   }
 
-  /**
-   * Opens the form of a row. After a save or some time, first reloads the list: see `openCurrentRecord`. Without a
-   * network, an old row can still be viewed, unless this user has changed something.
-   */
+  /** Opens the form of a row: see `openShownRecord`. */
   function openCurrentRow(row: Row, open: (currentRow: Row) => unknown) {
-    const needsReload = () => isOutdated() || Date.now() - loadedAt > maxRowAgeMs
-    if (!needsReload() && !hasRunningWrites()) return open(row)
-    return openCurrentRecord(async () => {
-      if (isReloading()) await new Promise((resolve) => watch(state, resolve, { once: true }))
-      if (needsReload()) await refresh()
-      if (isOutdated()) throw new Error('The list could not reload')
-      return { code: 200, data: rows.value.find((one) => identityOf(one) === identityOf(row)) }
-    }, open)
+    const reloadRow = () =>
+      refresh().then(() => rows.value.find((one) => identityOf(one) === identityOf(row)))
+    return openShownRecord(row, (shownRow) => hasChanged(shownRow), reloadRow, open)
   }
 
   if (loadOnMount && !options.reloadOnShow) onMounted(reload)
-  onPageShow(() => (options.reloadOnShow || isOutdated()) && !isReloading() && refresh())
+  onPageShow(() => (options.reloadOnShow || hasChanged()) && !isReloading() && refresh())
   useRetry(
     () => state.value,
     () => retry(),

@@ -2,21 +2,38 @@ import type { ApiReply } from '@/api/client/request'
 import { loadingWhile } from '@/app/loadingWhile'
 import { networkErrorText, toast } from '@/app/messages'
 import { rememberPage } from '@/app/rememberPage'
-import { waitForWrites } from '@/app/savedChanges'
+import { findRunningSave, loadForForm } from '@/app/savedChanges'
+import { withTimeout } from '@/utils/withTimeout'
 
-/**
- * Loads a record again before its form opens. After a save, the page may still have the old values, and the form would
- * restore them with its next save.
- */
+/** Loads a record and opens its form. Gives up after 10 seconds. */
 export async function openCurrentRecord<Data>(
   load: () => Promise<Pick<ApiReply<Data | null | undefined>, 'code' | 'data'>>,
   open: (record: Data) => unknown,
 ) {
   const isStillHere = rememberPage()
-  const loadCurrent = () => waitForWrites().then(load)
-  const reply = await loadingWhile('加载中', loadCurrent).catch(() => undefined)
+  const reply = await loadingWhile('加载中', () => withTimeout(loadForForm(load), 10_000)).catch(
+    () => undefined,
+  )
   if (!isStillHere()) return
   if (!reply) toast(networkErrorText)
   else if (reply.data) open(reply.data)
   else if (reply.code === 200) toast('没有找到，可能已被删除')
+}
+
+/**
+ * Opens the form of a record that the page shows: at once, unless this user has saved the record since it was loaded.
+ * Then the form would restore the old values, so it waits for the new ones, which `reload` returns.
+ */
+export function openShownRecord<Data>(
+  record: Data,
+  hasChanged: (record: Data) => boolean,
+  reload: () => Promise<Data | undefined>,
+  open: (record: Data) => unknown,
+) {
+  if (!hasChanged(record) && !findRunningSave(record)) return open(record)
+  return openCurrentRecord(async () => {
+    const data = hasChanged(record) ? await reload() : record
+    if (hasChanged(record)) throw new Error('The record could not reload')
+    return { code: 200, data }
+  }, open)
 }

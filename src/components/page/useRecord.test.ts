@@ -68,24 +68,26 @@ test.each([
 )
 
 test.each([
-  ['that is already there waits for', true, {}, 0],
-  ['that appears with the record waits for', false, { isEdited: true }, 0],
+  ['that is already there waits for', true, {}, 2],
+  ['that appears with the record waits for', false, { isEdited: true }, 2],
   ['for a new record needn’t wait for', true, { isEdited: false }, 1],
 ])(
   'a form %s a running save, whose values it would otherwise undo',
-  async (_, hasForm, options, callsDuringSave) => {
+  async (_, hasForm, options, callCount) => {
     const call = vi.fn<Call>().mockResolvedValue(foundReply)
-    const { load, page } = await mountRecord(call, options)
+    const { load, page, record } = await mountRecord(call, options)
     if (hasForm) page.runAutofill = (fill) => fill()
     let finishSave = () => {}
-    void trackWrite(new Promise<void>((resolve) => (finishSave = resolve)))
+    void trackWrite(new Promise<void>((resolve) => (finishSave = resolve)), ['1'])
     call.mockClear()
+    call.mockResolvedValueOnce({ code: 200, data: { id: '1', name: 'old' } })
     void load()
     await flushPromises()
-    expect(call).toHaveBeenCalledTimes(callsDuringSave)
+    expect(call).toHaveBeenCalledTimes(1)
     finishSave()
     await flushPromises()
-    expect(call).toHaveBeenCalledTimes(1)
+    expect(call).toHaveBeenCalledTimes(callCount)
+    expect(record.value).toEqual(callCount === 2 ? foundReply.data : { id: '1', name: 'old' })
   },
 )
 

@@ -4,8 +4,10 @@ import { type ApiReply, requiresLogin } from '@/api/client/request'
 import { onNetworkBack } from '@/app/onNetworkBack'
 import { onPageShow, useAutofill, usePage } from '@/app/pageHooks'
 import { hasUnsavedInput, topPage } from '@/app/pageStack'
-import { hasRunningWrites, rememberChanges, waitForWrites } from '@/app/savedChanges'
+import { loadForForm, rememberChanges } from '@/app/savedChanges'
 import { useRetry } from '@/app/useRetry'
+import { withTimeout } from '@/utils/withTimeout'
+import { openShownRecord } from './openCurrentRecord'
 
 /** `missing`: the record doesn't exist. `login`: the user must log in. */
 export type RecordState = 'loading' | 'loaded' | 'missing' | 'failed' | 'login'
@@ -53,12 +55,17 @@ export function useRecord<Data extends object>(
   let currentKey = recordKey?.()
   const hasKeyChanged = () => currentKey !== recordKey?.()
   const page = usePage()
-  /** Whether the record may have changed since it was loaded, or its last reload has failed. */
-  let isOutdated = () => false
+  /** Whether this user may have saved the record since it was loaded. */
+  let hasChanged: ReturnType<typeof rememberChanges> = () => false
+  let hasReloadFailed = false
+  const isOutdated = () => hasReloadFailed || (reloadAfterSave && hasChanged())
   /** Whether no request is running, or a record may have been saved since it began. */
-  let isRequestOutdated = () => true
+  let isRequestOutdated: typeof hasChanged = () => true
+  let latestLoad = Promise.resolve()
 
-  async function load({ keepsInput = false } = {}) {
+  const load = (options?: { keepsInput: boolean }) => (latestLoad = sendRequest(options))
+
+  async function sendRequest({ keepsInput = false } = {}) {
     if (!call) return void (state.value = 'loaded')
     const requestId = ++latestRequestId
     if (hasKeyChanged()) {
@@ -67,21 +74,22 @@ export function useRecord<Data extends object>(
       state.value = 'loading'
     }
     if (state.value === 'failed' || state.value === 'login') state.value = 'loading'
-    // Only pages with a form have `runAutofill`. Other pages must not wait for a slow save.
-    if ((isEdited ?? page?.runAutofill) && reloadAfterSave && hasRunningWrites()) {
-      await waitForWrites()
-      if (requestId !== latestRequestId) return
+    const read = () => {
+      isRequestOutdated = rememberChanges()
+      return readWithRetry(call)
     }
-    const hasChangedSince = rememberChanges()
-    isRequestOutdated = hasChangedSince
-    const reply = await readWithRetry(call).catch(() => undefined)
+    // Only pages with a form have `runAutofill`. Other pages must not wait for a slow save.
+    const isForForm = (isEdited ?? page?.runAutofill) && reloadAfterSave
+    const reply = await (isForForm ? loadForForm(read) : read()).catch(() => undefined)
     if (requestId !== latestRequestId) return
+    const hasChangedSince = isRequestOutdated
     isRequestOutdated = () => true
     // The key has changed while another page was on top: this is the previous record, and the next one loads on return.
     if (hasKeyChanged() && topPage.value !== page) return
     if (keepsInput && hasUnsavedInput(page)) return
     refusal.value = reply?.code === 200 ? undefined : reply?.msg || undefined
-    isOutdated = reply?.code === 200 ? () => reloadAfterSave && hasChangedSince() : () => true
+    hasReloadFailed = reply?.code !== 200
+    if (!hasReloadFailed) hasChanged = hasChangedSince
     const data = reply?.data
     if (reply?.code === 200 && data) {
       autofill(() => (record.value = data))
@@ -98,6 +106,13 @@ export function useRecord<Data extends object>(
   const retry = () => {
     state.value = 'loading'
     return load()
+  }
+
+  /** Waits for the running reload, if there is one. If its response seems lost, sends another request. */
+  async function reloadOnce() {
+    await withTimeout(latestLoad, 7000)
+    if (hasChanged(record.value)) await load()
+    return record.value
   }
 
   const reloadIfOutdated = () =>
@@ -122,8 +137,11 @@ export function useRecord<Data extends object>(
      */
     refusal,
     /** Whether the record may be outdated, for example after a failed reload. */
-    isOutdated: () => isOutdated(),
+    isOutdated,
     load: () => load(),
+    /** Opens a form with the record: see `openShownRecord`. */
+    openCurrent: (open: (currentRecord: Data) => unknown) =>
+      openShownRecord(record.value!, (shownRecord) => hasChanged(shownRecord), reloadOnce, open),
     retry,
   }
 }

@@ -10,7 +10,7 @@ import type { useRecord } from '@/components/page/useRecord'
 type Review = Parameters<typeof reviewSamplePoint>[0]
 
 /** The survey that the page shows. */
-export type ShownSurvey = Omit<ReturnType<typeof useRecord<SamplePoint>>, 'retry'>
+export type ShownSurvey = Omit<ReturnType<typeof useRecord<SamplePoint>>, 'retry' | 'openCurrent'>
 
 const reviewTexts = {
   1: { running: '审核通过中...', done: '审核通过' },
