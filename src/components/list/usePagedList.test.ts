@@ -191,6 +191,28 @@ test('after a save, opens a row with its stored values, or not at all if the lis
   expect(open).toHaveBeenLastCalledWith({ id: 1, price: 'new' })
 })
 
+test('the user can load further pages while the list reloads by itself', async () => {
+  let firstId = 0
+  const getPage = async ({ pageNum = 1 }) =>
+    reply({ rows: rows(firstId + (pageNum - 1) * 10, 10), total: 30 })
+  const call = vi.fn(getPage)
+  const list = mountList(call)
+  await flushTasks()
+  firstId = -1
+  countChange()
+  let finishReload = () => {}
+  const reloadEnd = new Promise<void>((resolve) => (finishReload = resolve))
+  call.mockImplementationOnce((page) => reloadEnd.then(() => getPage(page)))
+  list.returnToPage()
+  await list.loadMore()
+  expect(list.rows.value).toEqual([...rows(0, 10), ...rows(10, 9)])
+  finishReload()
+  await flushTasks()
+  expect(list.rows.value).toEqual(rows(-1, 20))
+  await list.loadMore()
+  expect([list.rows.value, list.state.value]).toEqual([rows(-1, 30), 'end'])
+})
+
 test('reloads a long list four pages at a time, and keeps the loaded rows if a page fails', async () => {
   let runningCount = 0
   let maxRunningCount = 0

@@ -103,9 +103,10 @@ export function usePagedList<Row>(
   let loadedPageCount = 0
   /** Whether this user may have saved a row, or any, since the rows were loaded. */
   let hasChanged: (row?: Row) => boolean = () => false
-  /** Whether a record may have been saved since the latest reload began. */
+  /** Whether no reload is running, or a record may have been saved since it began. */
   let isReloadOutdated = () => true
-  let lastRequestId = 0
+  /** Number of the latest reload. Responses to older requests are ignored. */
+  let lastReloadId = 0
   let retry = reload
 
   const requestPage = async (pageNumber: number, requestedText: string) =>
@@ -120,9 +121,13 @@ export function usePagedList<Row>(
   async function load(firstPage: number, lastPage: number, requestedText: string) {
     if (options.enabled?.() === false) return
     const isReload = firstPage === 1
-    const requestId = ++lastRequestId
-    retry = () => load(firstPage, lastPage, requestedText)
-    state.value = rows.value.length ? 'loading' : 'first'
+    const reloadId = isReload ? ++lastReloadId : lastReloadId
+    const shownRows = new Set(rows.value)
+    /** Whether this only updates the shown rows. Meanwhile, the user can load more. */
+    const isUpdate = isReload && lastPage === loadedPageCount && requestedText === searchText.value
+    if (!shownRows.size) state.value = 'first'
+    else if (!isUpdate) state.value = 'loading'
+    else if (state.value !== 'end') state.value = 'more'
 
     const hasChangedSince = rememberChanges()
     if (isReload) isReloadOutdated = hasChangedSince
@@ -135,9 +140,10 @@ export function usePagedList<Row>(
       replies.push(
         ...(await Promise.all(pageNumbers.map((number) => requestPage(number, requestedText)))),
       )
-      if (requestId !== lastRequestId) return
+      if (reloadId !== lastReloadId) return
       if (replies.some(({ code }) => code !== 200)) break
     }
+    if (isReload) isReloadOutdated = () => true
     const failedReplyIndex = replies.findIndex(({ code }) => code !== 200)
     const loadedPages = replies
       .slice(0, failedReplyIndex < 0 ? undefined : failedReplyIndex)
@@ -150,10 +156,15 @@ export function usePagedList<Row>(
       if (loadedRows.length)
         rows.value = [...loadedRows, ...rows.value.filter((row) => !loadedIds.has(identityOf(row)))]
       state.value = requiresLogin(replies[failedReplyIndex]) ? 'login' : 'failed'
+      retry = () => load(firstPage, lastPage, requestedText)
       return
     }
     if (isReload) hasChanged = hasChangedSince
-    rows.value = removeDuplicates([...(isReload ? [] : rows.value), ...loadedRows])
+    const earlierRows = isReload ? [] : rows.value
+    const laterRows = isUpdate ? rows.value.filter((row) => !shownRows.has(row)) : []
+    rows.value = removeDuplicates([...earlierRows, ...loadedRows, ...laterRows])
+    // The user has loaded more meanwhile, or is waiting for more.
+    if (isUpdate && (loadedPageCount > lastPage || state.value === 'loading')) return
     const lastLoadedPage = loadedPages.at(-1)!
     loadedPageCount = lastPage
     searchText.value = requestedText
@@ -172,8 +183,6 @@ export function usePagedList<Row>(
     sentText = getFieldText()
     return load(1, 1, sentText)
   }
-  /** Whether a reload is running whose response will contain all saved records. */
-  const isReloading = () => ['first', 'loading'].includes(state.value) && !isReloadOutdated()
   const loadMore = async () => {
     const nextPage = loadedPageCount + 1
     if (state.value === 'more') await load(nextPage, nextPage, searchText.value)
@@ -192,7 +201,7 @@ export function usePagedList<Row>(
   }
 
   if (loadOnMount && !options.reloadOnShow) onMounted(reload)
-  onPageShow(() => (options.reloadOnShow || hasChanged()) && !isReloading() && refresh())
+  onPageShow(() => (options.reloadOnShow || hasChanged()) && isReloadOutdated() && refresh())
   useRetry(
     () => state.value,
     () => retry(),
