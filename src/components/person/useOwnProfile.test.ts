@@ -5,9 +5,6 @@ import { currentToast } from '@/app/messages'
 import { useUserStore } from '@/store/useUserStore'
 import { canTradeForEntity } from './useOwnProfile'
 
-const getProfileSummary = vi.hoisted(() => vi.fn())
-vi.mock('@/api/people/profileCalls', () => ({ getProfileSummary }))
-
 beforeEach(() => {
   vi.useFakeTimers()
   setActivePinia(createPinia())
@@ -28,10 +25,7 @@ test.each([
   async (shzt, businessId, isAllowed, toastText, startsCertification) => {
     currentToast.value = undefined
     const startCertification = vi.fn()
-    getProfileSummary.mockResolvedValue({ code: 200, data: { shzt, businessId } })
-    // The page still shows the state from before the review.
-    const oldProfile = { shzt: '0', businessId: '' } as ProfileSummary
-    const result = canTradeForEntity(oldProfile, startCertification)
+    const result = canTradeForEntity({ shzt, businessId } as ProfileSummary, startCertification)
     await vi.advanceTimersByTimeAsync(999)
     expect(startCertification).not.toHaveBeenCalled()
     await vi.advanceTimersByTimeAsync(1)

@@ -30,18 +30,16 @@ export function useOwnProfile() {
 }
 
 /**
- * Returns the profile. Loads it first unless it is already known to be certified: its review may have ended meanwhile,
- * and a tap before it has loaded must not treat a certified user as uncertified. Returns undefined if the user has left
- * the page meanwhile or if loading fails, which a toast usually reports.
+ * Returns the profile, and loads it first if necessary: a tap before it has loaded must not treat a certified user as
+ * uncertified. Returns undefined if the user has left the page meanwhile or if loading fails, which a toast usually
+ * reports.
  */
 export async function ensureProfile(loadedProfile: ProfileSummary | undefined) {
-  if (certificationOf(loadedProfile) === 'passed') return loadedProfile
+  if (loadedProfile) return loadedProfile
   const isStillHere = rememberPage()
   const showNetworkError = () => isStillHere() && toast(networkErrorText)
-  const profile = await loadingWhile('加载中', () =>
-    loadCurrentEntity(loadedProfile ? undefined : showNetworkError),
-  )
-  return isStillHere() ? (profile ?? loadedProfile) : undefined
+  const profile = await loadingWhile('加载中', () => loadCurrentEntity(showNetworkError))
+  return isStillHere() ? profile : undefined
 }
 
 const refusalTexts = {

@@ -21,9 +21,7 @@ export function useCertificationGuard() {
 
   async function openIfCertified(route: Route) {
     if (!user.hasLogin) return askForLogin()
-    // An uncertified profile is loaded again, because the entity may have been certified since the page opened.
-    const certifiedProfile = certificationOf(profile.value) === 'passed' ? profile.value : undefined
-    const entity = await ensureProfile(certifiedProfile)
+    const entity = await ensureProfile(profile.value)
     if (!entity) return
     const prompt = getCertificationPrompt(certificationOf(entity))
     if (!prompt) return navigateTo(route)
