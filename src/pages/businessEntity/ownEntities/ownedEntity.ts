@@ -1,5 +1,9 @@
 import { onScopeDispose, watch } from 'vue'
-import { getOwnerSummary, type OwnerSummary } from '@/api/people/businessEntityCalls'
+import {
+  type EntityHomepage,
+  getOwnerSummary,
+  type OwnerSummary,
+} from '@/api/people/businessEntityCalls'
 import {
   certificationOf,
   chooseEntity,
@@ -61,6 +65,12 @@ export function useOwnedEntity(getOpenedId: () => string) {
   })
 
   onEvent('selectRefresh', chooseEntity)
+  // Shows the new contact until the reload has ended. Other pages also emit this event, but without a contact.
+  onEvent('refreshData', (savedData) => {
+    const { contacts, phoneNumber } = (savedData ?? {}) as Partial<EntityHomepage>
+    if (entity.record.value && contacts && phoneNumber)
+      entity.record.value = { ...entity.record.value, contact: contacts, phone: phoneNumber }
+  })
   return entity
 }
 
