@@ -52,13 +52,15 @@ export function addCropsCheckPlotRoutes(platform: Platform) {
       ensureCanChange(assignment, plot)
       return plot
     })
+    // Supervisors have their own fields in a check, but may also correct a single plot's record.
+    const isSupervision = assignment.isSupervisor && !checkRequest.dkbm
     const newValues = getFieldsToStore(
       checkRequest,
-      assignment.isSupervisor ? supervisorFields : checkerFields,
+      isSupervision ? supervisorFields : checkerFields,
     )
     const { userId, realName: fullname } = assignment.person
     for (const plot of plots) {
-      if (!assignment.isSupervisor) {
+      if (!isSupervision) {
         const { type2 = '', comments = '' } = newValues
         const images = (checkRequest.images ?? []).join()
         recordChange(plot, { userId, fullname, type2, comments, images, createTime: formatTime() })
