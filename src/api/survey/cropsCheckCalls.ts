@@ -106,25 +106,25 @@ export interface CropCheckPlot {
   addFlag?: number
 }
 
-/** Check result for one or several plots. Coordinates are WGS-84. */
+/** Check result for one or several plots, which keep their values of missing fields. Coordinates are WGS-84. */
 export interface PlotCheck {
   taskId: string
   dkbms: string[]
-  type2: string
-  images: string[]
-  degree: string
+  type2?: string
+  images?: string[]
+  degree?: string
   orientation?: string
-  comments: string
-  cbr: string
-  zzdh: string
-  jd: number | string
-  wd: number | string
-  type2_dc: string
-  images_dc: string[]
-  degree_dc: string
-  orientation_dc: string
-  jd_dc: number | string
-  wd_dc: number | string
+  comments?: string
+  cbr?: string
+  zzdh?: string
+  jd?: number | string
+  wd?: number | string
+  type2_dc?: string
+  images_dc?: string[]
+  degree_dc?: string
+  orientation_dc?: string
+  jd_dc?: number | string
+  wd_dc?: number | string
 }
 
 interface PlotCorrection {

@@ -1,7 +1,7 @@
 import { mount } from '@vue/test-utils'
 import { expect, test } from 'vitest'
 import type { CropCheckPlot } from '@/api/survey/cropsCheckCalls'
-import { getCheckError, serializePlots, usePlotCheck } from './usePlotCheck'
+import { getCheckError, usePlotCheck } from './usePlotCheck'
 
 function createDraft(plots: CropCheckPlot[], isSupervisor = false) {
   let draft!: ReturnType<typeof usePlotCheck>
@@ -30,7 +30,7 @@ const plot: CropCheckPlot = {
 test('removing a photo also removes its heading', () => {
   const draft = createDraft([plot])
   draft.photos.tiles[0]!.remove()
-  expect(draft.createPlotChecks('task', place)[0]).toMatchObject({
+  expect(draft.createPlotCheck('task', place)).toMatchObject({
     dkbms: ['1'],
     images: ['b.jpg', 'c.jpg'],
     degree: ',337.5',
@@ -38,7 +38,7 @@ test('removing a photo also removes its heading', () => {
     cbr: '周禾生',
   })
   for (const tile of [...draft.photos.tiles]) tile.remove()
-  expect(draft.createPlotChecks('task', place)[0]).toMatchObject({
+  expect(draft.createPlotCheck('task', place)).toMatchObject({
     images: [],
     degree: '',
     orientation: '',
@@ -51,12 +51,12 @@ test('a read-only selection shows what is stored for its plots, not the empty fo
 })
 
 test("only a supervisor's check changes the supervisor's position", () => {
-  expect(createDraft([plot]).createPlotChecks('task', place)[0]).toMatchObject({
+  expect(createDraft([plot]).createPlotCheck('task', place)).toMatchObject({
     jd: 112.9,
     jd_dc: 1,
     wd_dc: 2,
   })
-  expect(createDraft([plot], true).createPlotChecks('task', place)[0]).toMatchObject({
+  expect(createDraft([plot], true).createPlotCheck('task', place)).toMatchObject({
     jd_dc: 112.9,
     wd_dc: 28.1,
   })
@@ -64,45 +64,26 @@ test("only a supervisor's check changes the supervisor's position", () => {
 
 test('without a position of the phone, a new check keeps that of the previous check', () => {
   const unknownPlace = { longitude: '', latitude: '', direction: '' } as const
-  const registeredPlot = { dkbm: '2', jd: 111, wd: 27 }
-  const checkedPlot = { ...plot, jd: 112, wd: 28 }
-  const getPositions = (isSupervisor: boolean) =>
-    createDraft([checkedPlot, registeredPlot], isSupervisor)
-      .createPlotChecks('task', unknownPlace)
-      .map(({ jd, wd, jd_dc, wd_dc }) => [jd, wd, jd_dc, wd_dc])
-  const expectedPositions = [
-    [112, 28, 1, 2],
-    ['', '', '', ''],
-  ]
-  expect(getPositions(false)).toEqual(expectedPositions)
-  expect(getPositions(true)).toEqual(expectedPositions)
+  const getPosition = (checkedPlot: CropCheckPlot) => {
+    const draft = createDraft([checkedPlot])
+    const { jd, wd, jd_dc, wd_dc } = draft.createPlotCheck('task', unknownPlace)
+    return [draft.havePositions(), jd, wd, jd_dc, wd_dc]
+  }
+  expect(getPosition({ ...plot, jd: 112, wd: 28 })).toEqual([true, 112, 28, 1, 2])
+  expect(getPosition({ dkbm: '2', jd: 111, wd: 27 })).toEqual([false, '', '', '', ''])
 })
 
-test('a check of several plots changes only what the user has entered, with one request for plots with equal values', () => {
-  const otherPlot = { ...plot, dkbm: '3', comments: '沟边', cbr: '林长青' }
-  const draft = createDraft([plot, { ...plot, dkbm: '2' }, otherPlot])
+test('a check of several plots sends only what the user has entered, and shows each plot with its own values on the map', () => {
+  const otherPlot = { dkbm: '2', comments: '沟边', cbr: '林长青' }
+  const draft = createDraft([plot, otherPlot])
   expect(getCheckError(draft, { isSupervisor: false }, {})).toBe('校验失败')
   draft.findings.type2 = '玉米'
   expect(getCheckError(draft, { isSupervisor: false }, {})).toBeUndefined()
-  const storedValues = {
-    type2: '玉米',
-    zzdh: '',
-    images: ['a.jpg', 'b.jpg', 'c.jpg'],
-    degree: '22.5,,337.5',
-    images_dc: ['s.jpg'],
-    degree_dc: '90',
-    jd_dc: 1,
-    wd_dc: 2,
-  }
-  const checks = draft.createPlotChecks('task', place)
-  expect(checks).toMatchObject([
-    { ...storedValues, dkbms: ['1', '2'], cbr: '周禾生', comments: '' },
-    { ...storedValues, dkbms: ['3'], cbr: '林长青', comments: '沟边' },
-  ])
-  const mapPlots = JSON.parse(serializePlots(checks[0]!)) as CropCheckPlot[]
-  expect(mapPlots.map(({ dkbm, type2 }) => [dkbm, type2])).toEqual([
-    ['1', '玉米'],
-    ['2', '玉米'],
+  const check = draft.createPlotCheck('task', place)
+  expect(check).toEqual({ taskId: 'task', dkbms: ['1', '2'], type2: '玉米', jd: 112.9, wd: 28.1 })
+  expect(JSON.parse(draft.serializePlots(check))).toMatchObject([
+    { dkbm: '1', type2: '玉米', cbr: '周禾生', images: ['a.jpg', 'b.jpg', 'c.jpg'] },
+    { ...otherPlot, type2: '玉米', images: [] },
   ])
 })
 
@@ -113,9 +94,11 @@ test('takes over newer stored values, keeps what the user has entered, and names
   const newPlot = { ...plot, type2: '玉米', images: ['a.jpg', 'b.jpg', 'c.jpg', 'd.jpg'] }
   expect(draft.updatePlots([newPlot])).toBe(true)
   const images = ['b.jpg', 'c.jpg', 'd.jpg']
-  expect(draft.createPlotChecks('task', place)).toMatchObject([
-    { type2: '玉米', comments: '沟边', images },
-  ])
+  expect(draft.createPlotCheck('task', place)).toMatchObject({
+    type2: '玉米',
+    comments: '沟边',
+    images,
+  })
   expect(draft.getReplacedFindings()).toEqual([])
   draft.updatePlots([{ ...newPlot, comments: '已收割' }])
   expect(draft.getReplacedFindings()).toEqual(['备注“已收割”'])

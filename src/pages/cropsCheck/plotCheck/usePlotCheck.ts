@@ -37,6 +37,12 @@ const getFindings = (plot?: CropCheckPlot) => ({
   comments: plot?.comments ?? '',
 })
 
+/** Fields that the hosted map takes over after a check. */
+const hostedMapFields = [
+  ...['dkbm', 'type2', 'images', 'cbr', 'zzdh', 'comments', 'degree', 'orientation'],
+  ...['type2_dc', 'images_dc', 'degree_dc', 'orientation_dc'],
+]
+
 /** Names of the findings, in the order of the form. */
 const findingLabels = {
   type2: '种植类型',
@@ -127,27 +133,35 @@ export function usePlotCheck(
   }
 
   /**
-   * Returns the bodies of the requests: one for all plots that get the same values. The server may store all of them,
-   * also empty ones, so each plot keeps its own values wherever the user has entered none.
+   * Returns the body of the request. For several plots, it contains only what the user has entered: each plot keeps its own
+   * values of the other fields, which empty ones could erase.
    */
-  function createPlotChecks(taskId: string, place: LivePlace): PlotCheck[] {
+  function createPlotCheck(taskId: string, place: LivePlace): PlotCheck {
     const position = getRecentPosition(place)
     const { longitude: jd, latitude: wd } = position
     const hasSupervisorPhotos = isSupervisor && supervisorsPhotos.storedUrls.length > 0
-    const newValues = {
+    return {
+      taskId,
+      dkbms: plots.value.map(({ dkbm }) => dkbm),
+      ...(singlePlot.value && getStoredCheck(singlePlot.value)),
       ...getEnteredValues(),
       // While the position is unknown, that of the previous check stays.
       ...(isKnown(position) && { jd, wd, ...(hasSupervisorPhotos && { jd_dc: jd, wd_dc: wd }) }),
     }
-    const checksByContent = new Map<string, PlotCheck>()
-    for (const plot of plots.value) {
-      const values = { ...getStoredCheck(plot), ...newValues }
-      const content = JSON.stringify(values)
-      const check = checksByContent.get(content) ?? { taskId, dkbms: [], ...values }
-      check.dkbms.push(plot.dkbm)
-      checksByContent.set(content, check)
-    }
-    return [...checksByContent.values()]
+  }
+
+  /** Whether all plots have a position from an earlier check. */
+  const havePositions = () =>
+    plots.value.every((plot) => getStoredCheck(plot)[isSupervisor ? 'jd_dc' : 'jd'] !== '')
+
+  /** Returns the plots with their new check results as JSON, to update the hosted map. */
+  function serializePlots(check: PlotCheck) {
+    const newPlots = plots.value.map((plot) => ({
+      dkbm: plot.dkbm,
+      ...getStoredCheck(plot),
+      ...check,
+    }))
+    return JSON.stringify(newPlots, hostedMapFields)
   }
 
   return {
@@ -160,7 +174,9 @@ export function usePlotCheck(
     getStoredText,
     getGrowerError,
     getReplacedFindings,
-    createPlotChecks,
+    createPlotCheck,
+    havePositions,
+    serializePlots,
   }
 }
 
@@ -181,13 +197,4 @@ export function getCheckError(
   if (photoCount < limitImages)
     return `${isSupervisor ? '督查' : '上传'}图片不能少于${limitImages}张！`
   return undefined
-}
-
-/** Returns the plots with their new check results as JSON, to update the hosted map. */
-export function serializePlots({ dkbms, ...check }: PlotCheck) {
-  const { type2, images, cbr, zzdh, comments, degree, orientation } = check
-  const { type2_dc, images_dc, degree_dc, orientation_dc } = check
-  const checkerFields = { type2, images, cbr, zzdh, comments, degree, orientation }
-  const supervisorFields = { type2_dc, images_dc, degree_dc, orientation_dc }
-  return JSON.stringify(dkbms.map((dkbm) => ({ dkbm, ...checkerFields, ...supervisorFields })))
 }
