@@ -24,10 +24,11 @@ function mountMap() {
   }
 }
 
-test('drops commands until the hosted page has loaded, except the region to show', async () => {
+test('while the hosted page loads, only the region to show and the start of a drawing wait for it', async () => {
   const { frame, sent, map } = mountMap()
   map.showRegion('43010400500300')
   map.showUser(112.95, 28.2, 90)
+  map.draw()
   vi.advanceTimersByTime(2000)
   expect(sent()).toEqual([])
   await frame.trigger('load')
@@ -35,6 +36,7 @@ test('drops commands until the hosted page has loaded, except the region to show
   expect(sent()).toEqual([
     { call: 'refreshLayer', args: [] },
     { call: 'setVisibleRegion', args: [430104005003] },
+    { call: 'setDrawActive', args: [true] },
   ])
 })
 

@@ -15,8 +15,10 @@ export interface MapMessage {
 
 /** Methods of `HostedMap`. */
 export interface HostedMapCalls {
-  /** Sends a command, and returns whether it was sent: until the hosted page is ready, commands are dropped. */
-  call: (name: string, ...args: unknown[]) => boolean
+  /** Sends a command to the hosted page. Does nothing while the page is loading. */
+  call: (name: string, ...args: unknown[]) => void
+  /** Sends a command as soon as the hosted page has loaded; of several for the same function, only the last one. */
+  callWhenReady: (name: string, ...args: unknown[]) => void
 }
 
 type QueryValue = string | number
