@@ -85,7 +85,7 @@ test("a village's plots are checked in the field, submitted, rejected and submit
   await takePhoto(page)
   await expectText(page, '上传失败')
   await tap(page, '保存')
-  await expectText(page, '有文件上传失败，请点这里重试或删除')
+  await expectText(page, '有文件上传失败，请重试或删除')
   await context.setOffline(false)
   await save(page)
 

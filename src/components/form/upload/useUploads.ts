@@ -253,7 +253,7 @@ export function useUploads<Stored extends StoredFile>(
     /** Error text if saving now would lose a file; undefined if the form can be saved. */
     get errorText() {
       if (this.pendingCount) return '文件正在上传，请稍候'
-      return this.failedCount ? '有文件上传失败，请点这里重试或删除' : undefined
+      return this.failedCount ? '有文件上传失败，请重试或删除' : undefined
     },
   }
 }

@@ -61,7 +61,7 @@ test('retries an upload that failed without a network when the device is online 
   await flushTasks()
   const uploadOutcome = slot.waitForUpload()
   pendingUploads[0]?.reject(new Error('no network'))
-  expect(await uploadOutcome).toEqual(createRefusal('有文件上传失败，请点这里重试或删除'))
+  expect(await uploadOutcome).toEqual(createRefusal('有文件上传失败，请重试或删除'))
   dispatchEvent(new Event('online'))
   await flushTasks()
   completeUpload('card.jpg')
