@@ -35,4 +35,6 @@ export interface CheckMapPage {
   place: LivePlace
   /** Shows changes on the hosted map that the server has already stored; `plots` is a JSON array as a string. */
   updateDelDK: (kind: 'modifyDK' | 'deleteDK', plots: string) => void
+  /** For code outside the app. The map also reloads when the user returns after a save. */
+  refreshMap: () => void
 }
