@@ -104,7 +104,7 @@ test('a declaration needs a new signature after the applicant has changed', asyn
 
   await tap(page, '上一步')
   await tap(page, '上一步')
-  await top(page).getByPlaceholder('请输入').first().fill('田大年')
+  await top(page).getByPlaceholder('请输入').nth(1).fill('43010819870914098X')
   await tap(page, '下一步')
   await tap(page, '下一步')
   await tap(page, '一键填写')
