@@ -3,10 +3,13 @@ import type { Person } from '../core/people'
 import { type Platform, readParams, requireUser } from '../core/platform'
 import { ok, RequestError } from '../core/reply'
 import { consumeSmsCode, sendSmsCode } from '../core/smsCodes'
+import { getDictionary } from '../data/dictionaries'
 import { villageCadres } from '../data/villageCadres'
 import { villageLetters } from '../data/villageLetters'
 import { villageResidents } from '../data/villageResidents'
 import { canEditVillageRecord, villageById } from '../data/villagesSamples'
+
+const firstCadreType = getDictionary('村干部分类')[0]!.dictCode
 
 type Resident = (typeof villageResidents)[number]
 type Letter = (typeof villageLetters)[number]
@@ -44,7 +47,8 @@ export function addVillagePeopleRoutes(platform: Platform) {
   addResourceRoutes<(typeof villageCadres)[number]>(platform, {
     rows: villageCadres,
     canEdit: canEditVillageRecord,
-    convertInput: (input) => ({ cadreType: '', ...input, userId: '' }),
+    // The app sends no category, but lists cadres by category.
+    convertInput: (input) => ({ cadreType: firstCadreType, ...input, userId: '' }),
     list: [
       {
         path: `${portalPath}/villageMembers/membersByVillageId`,

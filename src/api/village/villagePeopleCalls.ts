@@ -16,10 +16,9 @@ export const getVillageCadres = withNullAsEmptyList(
 export const getAllVillageCadres = withNullAsEmptyList(
   getById<VillageMember[] | null>('/portal/api/villageMembers/getMembersByVillageId/'),
 )
-export const addVillageCadre = post<
-  null,
-  Omit<VillageMember, 'id'> & { villageId: string; cadreType?: string }
->('/portal/api/villageMembers/app')
+export const addVillageCadre = post<null, Omit<VillageMember, 'id'> & { villageId: string }>(
+  '/portal/api/villageMembers/app',
+)
 
 /** Returns whether the user is a village cadre, and the cadre's id. */
 export const checkCadre = get<

@@ -30,7 +30,5 @@ export function useKindTabs<TabEntry extends Kind = DictItem>(
      * fails to load, they show all kinds.
      */
     ready,
-    /** State of the dictionary's request. */
-    state,
   }
 }
