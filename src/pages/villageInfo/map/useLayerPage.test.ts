@@ -3,13 +3,14 @@ import { createPinia, setActivePinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
 import { getVillageHomestays } from '@/api/village/villageLayerCalls'
 import { navigateTo } from '@/app/pageStack'
+import { countChange } from '@/app/savedChanges'
 import { useVillageStore } from '@/store/useVillageStore'
 import { useLayerPage } from './useLayerPage'
 
 vi.mock('@/api/village/villageLayerCalls', { spy: true })
 vi.mock('@/app/pageStack', { spy: true })
 
-test('opens the form with what is stored now, because another official may have changed the record', async () => {
+test('opens the form of a record at once, but after a save with the stored values, which it would otherwise undo', async () => {
   setActivePinia(createPinia())
   const storePhone = (contact: string) =>
     vi.mocked(getVillageHomestays).mockResolvedValue({
@@ -33,6 +34,9 @@ test('opens the form with what is stored now, because another official may have 
   await layer.showLayer('homestays')
   storePhone('13800000002')
   await layer.itemActions.edit(layer.items.value[0]!)
+  expect(useVillageStore().onePicDetail.contact).toBe('13800000001')
+  countChange(['1'])
+  await layer.itemActions.edit(layer.items.value[0]!)
   expect(useVillageStore().onePicDetail.contact).toBe('13800000002')
-  expect(navigateTo).toHaveBeenCalledOnce()
+  expect(navigateTo).toHaveBeenCalledTimes(2)
 })

@@ -2,12 +2,11 @@ import { computed, ref } from 'vue'
 import { onEvent } from '@/app/events'
 import { onPageShow } from '@/app/pageHooks'
 import { askToRemove } from '@/components/page/askToRemove'
-import { openCurrentRecord } from '@/components/page/openCurrentRecord'
 import type { VillageRecord } from '@/store/useVillageStore'
 import { defaultMapTexts, type LayerItem } from '../mapLayers/layerItem'
 import { useLayer } from '../mapLayers/useLayer'
 import { type LayerName, layers } from '../mapLayers/villageMapLayers'
-import { loadItem, openDetail, openForm } from '../mapRecords/layerRecordHandOver'
+import { openDetail, openForm } from '../mapRecords/layerRecordHandOver'
 import { useVillageEditRight } from '../publishing/useVillageEditRight'
 import { matchesSearch } from './layerSearch'
 
@@ -30,7 +29,7 @@ export function useLayerPage(
   }))
   onEvent('refreshPage', layer.reload)
   // Assets can also be changed on pages that don't emit the event.
-  onPageShow(() => layer.isOutdated() && layer.retry())
+  onPageShow(() => layer.isOutdated() && layer.reload())
 
   return {
     ...layer,
@@ -50,12 +49,8 @@ export function useLayerPage(
     add: () => openForm(currentLayer.value),
     itemActions: {
       view: (item: LayerItem) => openDetail(currentLayer.value, item),
-      /** Loads the record again, because another official may have changed it since the map was opened. */
-      edit: ({ id }: LayerItem) =>
-        openCurrentRecord(
-          () => loadItem(name.value, village(), id),
-          (currentItem) => openForm(currentLayer.value, currentItem),
-        ),
+      edit: (item: LayerItem) =>
+        layer.openCurrentItem(item, (currentItem) => openForm(currentLayer.value, currentItem)),
       /** Returns false if the record wasn't deleted. */
       async remove({ id }: LayerItem) {
         const { remove } = settings.value
@@ -64,7 +59,7 @@ export function useLayerPage(
           content: texts.deleteQuestion,
           remove: () => remove(id),
           successText: texts.deletedText,
-          refresh: layer.refresh,
+          refresh: () => layer.reload(),
           closeIfRefused: true,
         })
         return !!isRemoved

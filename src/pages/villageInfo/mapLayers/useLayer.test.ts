@@ -56,7 +56,7 @@ test('after a switch to another layer, ignores the kind and the late response of
   expect(layer.state.value).toBe('loaded')
 })
 
-test('after a save, removes the old records at once, and shows the kind of the saved one if it is known', async () => {
+test('after a save, keeps the records until the new ones arrive, or shows the kind of the saved one if it is another', async () => {
   vi.mocked(getVillageCultures).mockResolvedValue({
     code: 200,
     msg: '',
@@ -64,14 +64,16 @@ test('after a save, removes the old records at once, and shows the kind of the s
   })
   const layer = useLayer(() => village, 'sights')
   await layer.showLayer('sights')
-  expect(layer.items.value).toHaveLength(1)
-  const reloading = layer.reload('b')
-  expect(layer.items.value).toEqual([])
-  await reloading
-  expect([layer.kind.value, layer.items.value.length]).toEqual(['b', 1])
-  await layer.reload('gone')
-  expect(layer.kind.value).toBe('b')
-  expect(getVillageCultures).toHaveBeenCalledTimes(3)
+  const reload = async (savedKind?: string) => {
+    const reloading = layer.reload(savedKind)
+    const rowCount = layer.items.value.length
+    await reloading
+    return [rowCount, layer.kind.value]
+  }
+  expect(await reload('a')).toEqual([1, 'a'])
+  expect(await reload('b')).toEqual([0, 'b'])
+  expect(await reload('gone')).toEqual([1, 'b'])
+  expect(getVillageCultures).toHaveBeenCalledTimes(4)
 })
 
 test('keeps the records if their reload after a deletion fails, but counts as failed, so that it is repeated', async () => {
@@ -83,6 +85,6 @@ test('keeps the records if their reload after a deletion fails, but counts as fa
   const layer = useLayer(() => village, 'sights')
   await layer.showLayer('sights')
   vi.mocked(getVillageCultures).mockRejectedValueOnce(new Error('offline'))
-  await layer.refresh()
+  await layer.reload()
   expect([layer.state.value, layer.items.value.length]).toEqual(['failed', 1])
 })

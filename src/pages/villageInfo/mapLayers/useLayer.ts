@@ -2,6 +2,7 @@ import { computed, ref, shallowRef } from 'vue'
 import { type DictItem, getDictionary } from '@/api/platform/dictionary'
 import { rememberChanges } from '@/app/savedChanges'
 import { useRetry } from '@/app/useRetry'
+import { openShownRecord } from '@/components/page/openCurrentRecord'
 import type { VillageRecord } from '@/store/useVillageStore'
 import type { LayerItem } from './layerItem'
 import { landTypesOf } from './villageListingFacts'
@@ -16,7 +17,9 @@ export function useLayer(village: () => VillageRecord | undefined, initialLayer:
   const state = ref<'loading' | 'loaded' | 'failed'>('loading')
   /** Number of the latest request. Responses to older ones are ignored. */
   let lastRequestId = 0
-  let hasChangedSinceRequest = () => false
+  let isRequestOutdated = () => false
+  /** Whether this user may have saved the record since the shown ones were loaded. */
+  let hasChanged: (item: LayerItem) => boolean = () => false
   const getFirstKind = () => kinds.value[0]?.value ?? ''
   /** Returns the kind that the layer shows first. Kept for a retry, in case the kinds fail to load. */
   let getInitialKind = getFirstKind
@@ -32,11 +35,14 @@ export function useLayer(village: () => VillageRecord | undefined, initialLayer:
   async function loadItems(requestId: number) {
     const currentVillage = village()
     if (!currentVillage) return
-    hasChangedSinceRequest = rememberChanges()
+    const hasChangedSince = rememberChanges()
+    isRequestOutdated = hasChangedSince
     const reply = await layers[name.value].load(currentVillage, kind.value).catch(() => undefined)
     if (requestId !== lastRequestId) return
-    if (reply?.code === 200) items.value = reply.data
     state.value = reply?.code === 200 ? 'loaded' : 'failed'
+    if (reply?.code !== 200) return
+    items.value = reply.data
+    hasChanged = hasChangedSince
   }
 
   function showKind(nextKind: string) {
@@ -77,17 +83,24 @@ export function useLayer(village: () => VillageRecord | undefined, initialLayer:
     items,
     state,
     /** Whether a record may have been saved since the records were requested. */
-    isOutdated: () => hasChangedSinceRequest(),
+    isOutdated: () => state.value === 'loaded' && isRequestOutdated(),
+    /** Opens the form of a record: see `openShownRecord`. */
+    openCurrentItem(item: LayerItem, open: (currentItem: LayerItem) => unknown) {
+      const reloadItem = () =>
+        loadItems(++lastRequestId).then(() => items.value.find(({ id }) => id === item.id))
+      return openShownRecord(item, (shownItem) => hasChanged(shownItem), reloadItem, open)
+    },
     showLayer,
     showKind,
-    /** Reloads the records after a deletion. The others stay visible until the response arrives. */
-    refresh: () => loadItems(++lastRequestId),
     /**
-     * Reloads the records after a save. The old ones disappear at once: a form with old values would restore them.
-     * `savedKind`: kind of the saved record. The map switches to it; otherwise the record would seem lost.
+     * Reloads the records, which stay visible until the response arrives. `savedKind`: kind of a saved record. The map
+     * switches to it; otherwise the record would seem lost.
      */
-    reload: (savedKind?: string) =>
-      showKind(kinds.value.find(({ value }) => value === savedKind)?.value ?? kind.value),
+    reload: (savedKind = kind.value) => {
+      const isOtherKind =
+        savedKind !== kind.value && kinds.value.some(({ value }) => value === savedKind)
+      return isOtherKind ? showKind(savedKind) : loadItems(++lastRequestId)
+    },
     retry,
     drawings: computed(() => drawingsOf(name.value, items.value, kinds.value)),
     landTypes: computed(() => landTypesOf(entries.value)),

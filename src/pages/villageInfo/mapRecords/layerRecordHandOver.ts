@@ -94,7 +94,7 @@ export function openForm(currentLayer: CurrentLayer, item?: LayerItem) {
 }
 
 /** Loads a record again, whatever its kind is now. There is no call for a single record. */
-export async function loadItem(layer: LayerName, village: VillageRecord, id: string) {
+async function loadItem(layer: LayerName, village: VillageRecord, id: string) {
   const { data: items, ...reply } = await layers[layer].load(village, '')
   return { ...reply, data: items.find((item) => item.id === id) }
 }
