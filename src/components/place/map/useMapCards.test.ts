@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { getFirstPicture } from './useMapCards'
+import type { SnapshotPoi } from '@/api/place/mapMarkCalls'
+import { getFirstPicture, useMapCards } from './useMapCards'
 
 test.each([
   [['/a.jpg;1', '/b.jpg'], '/a.jpg'],
@@ -8,3 +9,18 @@ test.each([
 ])('returns the URL of the first picture, or undefined: %j gives %s', (file, picture) =>
   expect(getFirstPicture(file)).toBe(picture),
 )
+
+test('the highlighted card stays after a reload of the same records, but not with other ones', () => {
+  const cards = useMapCards()
+  const load = (...ids: string[]) =>
+    cards.showRows(
+      'snapshot',
+      ids.map((id) => ({ id }) as SnapshotPoi),
+    )
+  load('1', '2')
+  cards.highlightCard('2')
+  load('1', '2')
+  expect(cards.shownId).toBe('2')
+  load('2', '3')
+  expect(cards.shownId).toBeUndefined()
+})

@@ -37,6 +37,9 @@ export const stripSettingsByKind: Record<StripKind, StripSettings> = {
 
 export type CardRow = SnapshotPoi | EntityPoint
 
+/** Returns the ids as one text, to recognise a reload of the same records: the strip then stays where it is. */
+export const joinIds = (rows: CardRow[]) => rows.map(({ id }) => id).join()
+
 /** State of the cards on a map, and of the record that is highlighted there. */
 export function useMapCards() {
   const strip = shallowRef<{ kind: StripKind; rows: CardRow[] }>({ kind: 'snapshot', rows: [] })
@@ -45,9 +48,11 @@ export function useMapCards() {
   const focusedId = shallowRef<CardRow['id']>()
   function showRows(kind: StripKind, rowsOrNull?: CardRow[] | null) {
     const rows = [...(rowsOrNull ?? [])]
+    const areSameRecords = joinIds(rows) === joinIds(strip.value.rows)
     strip.value = { kind, rows }
-    shownId.value = stripSettingsByKind[kind].highlightsFirst ? rows[0]?.id : undefined
     focusedId.value = undefined
+    if (areSameRecords) return
+    shownId.value = stripSettingsByKind[kind].highlightsFirst ? rows[0]?.id : undefined
   }
   const highlightCard = (id: CardRow['id'] | undefined) =>
     void (shownId.value = focusedId.value = id)
