@@ -1,5 +1,5 @@
 import { watch } from 'vue'
-import { type AppEvents, emit } from './events'
+import { type AppEvents, callListeners } from './events'
 import type { Route } from './featurePackage'
 import { confirm } from './messages'
 import { useNavigation, usePage } from './pageHooks'
@@ -59,7 +59,7 @@ export function useAnswer<Name extends 'refreshData' | 'getMapData' | 'selectPlo
     // The user may have left while the page was waiting for the server.
     if (page && topPage.value !== page) return
     if (page) answers.set(page, answer)
-    emit(event, answer)
+    callListeners(event, answer)
     await navigateBack()
   }
 }

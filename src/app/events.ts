@@ -1,9 +1,7 @@
 import { onScopeDispose } from 'vue'
+import { countChange } from './savedChanges'
 
-/**
- * Events between pages, with their payloads. Code outside the app also listens to them. The app's own lists and records
- * need none of the `refresh…` events: they reload after each save, see `savedChanges.ts`.
- */
+/** Events between pages, with their payloads. Code outside the app also emits them and listens to them. */
 export interface AppEvents {
   /** The user left the home tab: its floating video stops. */
   pauseVideo: void
@@ -44,9 +42,23 @@ export interface AppEvents {
 type Listener = (payload: unknown) => unknown
 const listeners = new Map<keyof AppEvents, Set<Listener>>()
 
-export function emit<Name extends keyof AppEvents>(
+type Payload<Name extends keyof AppEvents> = undefined extends AppEvents[Name]
+  ? [AppEvents[Name]?]
+  : [AppEvents[Name]]
+
+/**
+ * Emits an event. If it tells of a saved record, lists and records reload when they are shown again: code outside the
+ * app may have saved it without the app's server calls.
+ */
+export function emit<Name extends keyof AppEvents>(name: Name, ...payload: Payload<Name>) {
+  if (/^(?:refresh|up)/.test(name)) countChange([])
+  callListeners(name, ...payload)
+}
+
+/** Emits an event that needs no reload, whatever its name: an answer, or a record that has just been reloaded. */
+export function callListeners<Name extends keyof AppEvents>(
   name: Name,
-  ...[payload]: undefined extends AppEvents[Name] ? [AppEvents[Name]?] : [AppEvents[Name]]
+  ...[payload]: Payload<Name>
 ) {
   for (const listener of [...(listeners.get(name) ?? [])]) listener(payload)
 }

@@ -1,5 +1,5 @@
 import type { ServiceType } from '@/api/farm/classroomCalls'
-import { emit } from '@/app/events'
+import { callListeners } from '@/app/events'
 import { classroomKinds, type Reaction } from './classroomKinds'
 import { getSharedList } from './sharedLists'
 
@@ -27,5 +27,5 @@ export function updateListsAfterReaction<Row extends { id: string }>(
     const list = getSharedList<Row>(name)
     list.value = list.value.map((row) => (isOtherRecord(row) ? row : record))
   }
-  if (eventType) emit('upData', { type: eventType })
+  if (eventType) callListeners('upData', { type: eventType })
 }

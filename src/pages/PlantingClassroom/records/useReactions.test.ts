@@ -2,7 +2,7 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { shallowRef } from 'vue'
 import { collectEntry, likeEntry, unlikeEntry } from '@/api/farm/classroomCalls'
-import { emit } from '@/app/events'
+import { callListeners } from '@/app/events'
 import { currentToast, dialogs } from '@/app/messages'
 import { useUserStore } from '@/store/useUserStore'
 import { useReactions } from './useReactions'
@@ -57,7 +57,7 @@ test('adding or removing a like updates the list of courses and the list of like
   await createPage(unlikedCourse, likedCourse).toggleReaction('like')
   expect(user.PlantList).toEqual([likedCourse, otherCourse])
   expect(user.MyPlantThumbsUp).toEqual([likedCourse, otherCourse])
-  expect(emit).toHaveBeenCalledWith('upData', { type: 'plant' })
+  expect(callListeners).toHaveBeenCalledWith('upData', { type: 'plant' })
 
   vi.mocked(unlikeEntry).mockResolvedValue({ code: 200, msg: '', data: null })
   await createPage(likedCourse, unlikedCourse).toggleReaction('like')
