@@ -38,7 +38,7 @@ export default {
   'pages/businessEntity/farmManage/myPlot/plotDetail': { query: plotQuery },
   'pages/businessEntity/farmManage/myPlot/plotSelectList': {},
   'pages/businessEntity/farmManage/myPlot/plotSelectListForFarming': {},
-  'pages/businessEntity/farmManage/myPlot/addPlotForm': {},
+  'pages/businessEntity/farmManage/myPlot/addPlotForm': { worksWithoutServer: true },
   'pages/businessEntity/farmManage/myPlot/farmEditPage': {
     query: { location: [28.2, 112.95] },
     worksWithoutServer: true,

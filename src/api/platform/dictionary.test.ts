@@ -11,7 +11,7 @@ const mockReply = (data: unknown) =>
 
 beforeEach(() => void setActivePinia(createPinia()))
 
-test('requests each dictionary only once, unless the server has refused it', async () => {
+test('simultaneous requests for a dictionary share a response; later ones ask the server again', async () => {
   const requestedNames: (string | null)[] = []
   vi.spyOn(globalThis, 'fetch').mockImplementation(async (url) => {
     const name = new URL(url as string, 'http://localhost').searchParams.get('dictType')
@@ -31,7 +31,7 @@ test('requests each dictionary only once, unless the server has refused it', asy
     code: 200,
     data: { 品种: [{ id: '1' }], 林种: [{ id: '1' }] },
   })
-  expect(requestedNames).toEqual(['品种', '林种', '林种'])
+  expect(requestedNames).toEqual(['品种', '林种', '品种', '林种'])
 })
 
 test('converts numeric codes to strings and removes children that are null', async () => {

@@ -35,20 +35,13 @@ export const findDictItem = (
   code: string | number | null | undefined,
 ) => entries?.find(({ dictCode }) => dictCode === String(code ?? ''))
 
-/**
- * Returns the first-level entries of the dictionary with this Chinese name; an empty list if the server refuses. Cached:
- * many pages need the same dictionaries, and they rarely change.
- */
+/** Returns the first-level entries of the dictionary with this Chinese name; an empty list if the server refuses. */
 export const getDictionary = (name: string): Promise<ApiReply<DictItem[]>> =>
-  shareRequest(
-    `dictionary ${name}`,
-    async () => {
-      const path = '/base/api/sys/dict/treeList'
-      const reply = await call<DictItem[] | null | undefined>(path, { dictType: name }, 'get')
-      return { ...reply, data: normaliseEntries(reply.data) }
-    },
-    ({ code, data }) => code === 200 && data.length > 0,
-  )
+  shareRequest(`dictionary ${name}`, async () => {
+    const path = '/base/api/sys/dict/treeList'
+    const reply = await call<DictItem[] | null | undefined>(path, { dictType: name }, 'get')
+    return { ...reply, data: normaliseEntries(reply.data) }
+  })
 
 /** Returns several dictionaries, keyed by name. If the server refuses one of them, returns its error code. */
 export async function getDictionaries<Name extends string>(

@@ -20,7 +20,7 @@ test('a bidding fails to load without its terms, but keeps them for the same use
     const data = Object.entries(records).find(([name]) => path.includes(name))?.[1] ?? null
     return { code: 200, msg: '', data }
   })
-  const load = createProjectLoader({ id: '1', xmid: 'T1', jpid: '7', isBidding: true })
+  const load = createProjectLoader({ id: '1', xmid: 'T1', jpid: '7', isBidding: true }, vi.fn())
   expect(await load()).toMatchObject({ code: 500, data: null })
   failsToLoadTerms = false
   const { data: detail } = await load()

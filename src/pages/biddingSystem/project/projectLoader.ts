@@ -1,5 +1,4 @@
 import { getOwnUserId } from '@/api/client/callsWithLogin'
-import { getDictionaries } from '@/api/platform/dictionary'
 import {
   type Bid,
   type Bidding,
@@ -19,6 +18,7 @@ import {
 } from '@/api/trading/tradingProjectCalls'
 import type { MapRegion } from '@/components/place/map/mapRecords'
 import { getDataOrPrevious } from '../projectFacts/dataOrPrevious'
+import type { DictionaryName } from '../projectFacts/factSections'
 import { createProjectSections } from '../projectFacts/projectFacts'
 import { outlinesOf } from './projectPlace'
 
@@ -51,16 +51,19 @@ export interface BiddingDetail {
 
 /**
  * Returns a function that loads a project. Optional parts that fail to reload keep their previous data, unless another
- * user has logged in.
+ * user has logged in. `requestDictionaries` receives those of the first tables as soon as the project has arrived.
  */
-export function createProjectLoader(key: ProjectKey) {
+export function createProjectLoader(
+  key: ProjectKey,
+  requestDictionaries: (names: DictionaryName[]) => void,
+) {
   let previousDetail: ProjectDetail | undefined
   let previousUserId = getOwnUserId()
   return async () => {
     if (previousUserId !== getOwnUserId()) previousDetail = undefined
     previousUserId = getOwnUserId()
     const [project, plots, notice, bidding] = await Promise.all([
-      loadProject(key.id),
+      loadProject(key.id, requestDictionaries),
       getDataOrPrevious(getProjectPlots(key.xmid || key.id), null),
       getDataOrPrevious(loadNotice(key), previousDetail?.notice),
       key.isBidding ? loadBidding(key, previousDetail?.bidding) : undefined,
@@ -79,14 +82,10 @@ export function createProjectLoader(key: ProjectKey) {
   }
 }
 
-async function loadProject(id: string) {
+async function loadProject(id: string, requestDictionaries: (names: DictionaryName[]) => void) {
   const reply = await getTradingProject(id)
-  if (reply.data) {
-    // The first tables need these dictionaries. `ProjectBlockTabs` then uses the same responses.
-    const sections = createProjectSections(reply.data, {})
-    const names = sections.flatMap(({ missingDictionaries = [] }) => missingDictionaries)
-    getDictionaries(names).catch(() => undefined)
-  }
+  const sections = reply.data ? createProjectSections(reply.data, {}) : []
+  requestDictionaries(sections.flatMap(({ missingDictionaries = [] }) => missingDictionaries))
   return reply
 }
 
