@@ -15,9 +15,9 @@ const withRegistration = (zt: number, vouchers: Registration = {}) => ({
 test.each([
   [{ jpzt: 2, bmrInfo: {} }, '立即报名'],
   [{ jpzt: '2', ...withRegistration(1) }, '报名待审核'],
-  [{ jpzt: '2', ...withRegistration(2) }, '立即缴费'],
+  [{ jpzt: '2', ...withRegistration(2) }, '立即报名'],
   [{ jpzt: '2', ...withRegistration(4, { bzjpz: 'a.jpg' }) }, '立即缴费'],
-  [{ jpzt: '45' }, '报名结束'],
+  [{ jpzt: '45', ...withRegistration(2) }, '报名结束'],
   [{ jpzt: '45', ...withRegistration(4) }, '立即缴费'],
   [{ jpzt: '45', ...withRegistration(4, { bzjpz: 'a.jpg' }) }, '缴费待审核'],
   [{ jpzt: 45, ...withRegistration(5) }, '您已报名'],

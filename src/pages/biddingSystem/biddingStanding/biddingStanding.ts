@@ -24,7 +24,6 @@ export const userActionLabels = { register: '立即报名', pay: '立即缴费',
 /** Texts for the state of the user's registration, as long as it can be completed. */
 const registrationTexts: Partial<Record<RegistrationState, string>> = {
   handedIn: '报名待审核',
-  qualified: userActionLabels.pay,
   refused: '报名失败',
   owesFees: userActionLabels.pay,
   admitted: '您已报名',

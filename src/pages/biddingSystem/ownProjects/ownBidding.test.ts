@@ -18,7 +18,7 @@ test.each<[Partial<OwnBiddingRow>, string, string?]>([
   [{ jpzt: 3, bmrJpzt: '5' }, '竞价已开始，立即出价！', 'bidHall'],
   [{ jpzt: '2', bmrJpzt: 4, bzjpz: 'a.jpg' }, waitingText],
   [{ jpzt: '2', bmrJpzt: 4 }, paymentText, 'pay'],
-  [{ jpzt: '2', bmrJpzt: 2 }, paymentText, 'pay'],
+  [{ jpzt: '2', bmrJpzt: 2 }, paymentText],
   [{ jpzt: '45', bmrJpzt: 4, jpqssjj: '2999-03-01 09:00:00' }, paymentText, 'pay'],
   [{ jpzt: '45', bmrJpzt: 4, jpqssjj: start }, '项目因报名人数不够，项目终止。'],
   [{ jpzt: '31', bmrJpzt: 5, jpqssjj: start }, `本次竞价将在 ${start} 开始，请您留意时间`],

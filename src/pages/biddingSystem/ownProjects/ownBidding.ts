@@ -103,7 +103,8 @@ export function nextStepOf(
   const { id, jpid, xmid, bmid: bmrid, xzqh } = row
   const projectIds = { id, jpid, xmid }
   const allowedActions = getAllowedActions(row, row.bmrJpzt)
-  if (allowedActions.pay && !hasVouchers(row))
+  const owesFees = getRegistrationState(row.bmrJpzt) === 'owesFees'
+  if (owesFees && allowedActions.pay && !hasVouchers(row))
     return { route: '/pages/biddingSystem/biddingList/pay', query: { bmrid, jpid, xzqh } }
   switch (getBiddingState(row.jpzt)) {
     case 'running':
