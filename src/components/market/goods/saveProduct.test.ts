@@ -5,7 +5,7 @@ import { saveProduct } from './saveProduct'
 vi.mock('@/api/market/entityProductCalls')
 
 test.each([
-  { change: 'leaves', surplusProduction: '300', sentSurplus: 250 },
+  { change: 'leaves', surplusProduction: '300', sentSurplus: '250' },
   { change: 'changes', surplusProduction: '100', sentSurplus: '100' },
 ])(
   'after a sale of 50 jin, a form that $change the remaining yield of 300 jin sends $sentSurplus',

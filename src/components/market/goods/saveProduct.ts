@@ -5,6 +5,7 @@ import {
   type Product,
   updateProduct,
 } from '@/api/market/entityProductCalls'
+import { toText } from './productDraft'
 
 /**
  * Saves a product from its form. `loadedSurplus` is the remaining yield that the form has loaded. If the user hasn't
@@ -19,5 +20,5 @@ export async function saveProduct(
   const storedProduct = await getEntityProduct(id)
   if (storedProduct.code !== 200) return storedProduct
   const { surplusProduction = product.surplusProduction } = storedProduct.data ?? {}
-  return updateProduct({ ...product, id, surplusProduction })
+  return updateProduct({ ...product, id, surplusProduction: toText(surplusProduction) })
 }
