@@ -240,7 +240,10 @@ export {
   getCurrentUser as currentUserInfo,
   getProfileSummary as getNicknameAndPhoneAndImg,
 } from './people/profileCalls'
-export { getEntityMarks as getBusinessMapIcon } from './place/mapMarkCalls'
+export {
+  getEntityMarks as getBusinessMapIcon,
+  getSnapshotMarkers as getMarks,
+} from './place/mapMarkCalls'
 export {
   getLowerRegions as getNextByCodeList,
   getRegion as getRegionDetailByCode,
