@@ -5,6 +5,7 @@ interface EndedLogin {
   userId: string
   /** Ids of the current business entity and of the one that the user had chosen, as in `useUserStore`. */
   jyztId: string
+  /** Missing if the login expired before an update of the app. */
   chosenEntityId?: string
 }
 

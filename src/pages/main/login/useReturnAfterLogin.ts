@@ -15,7 +15,7 @@ export function useReturnAfterLogin() {
   const isInterruption = isInterruptedByLogin()
   return () => {
     if (hasUserChanged()) return reLaunch('/pages/homePage/index/index')
-    const { jyztId, chosenEntityId } = (isInterruption && getExpiredLogin()) || {}
+    const { jyztId, chosenEntityId = jyztId } = (isInterruption && getExpiredLogin()) || {}
     // A login selects the user's first business entity, so the one selected before is restored. An administrator's
     // current entity may be another user's: it doesn't become the administrator's own.
     if (chosenEntityId) chooseEntity(chosenEntityId)
