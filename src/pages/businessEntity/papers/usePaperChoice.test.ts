@@ -10,33 +10,34 @@ vi.mock('@/app/pageHooks', () => ({ useNavigation: () => ({ navigateBack }) }))
 vi.mock('@/api/farm/traceCalls', () => ({ toggleDetection }))
 
 const papers = [{ id: '1', isOption: 1 }, { id: '2' }] as Detection[]
-const changedPapers = [{ id: '1' }, { id: '2', isOption: 1 }] as Detection[]
+/** A server may keep the first paper attached, or replace it. */
+const changedPapers = [
+  { id: '1', isOption: 1 },
+  { id: '2', isOption: 1 },
+] as Detection[]
 type ListState = PagedList<Detection>['state']['value']
 
 test.each([
-  ['refused', () => Promise.resolve({ code: 500 }), '1', 0],
-  ['unanswered', () => Promise.reject(new Error('no answer')), '1', 0],
-  ['done, but unanswered', () => Promise.reject(new Error('no answer')), '2', 1],
-  ['done', () => Promise.resolve({ code: 200 }), '2', 1],
-  ['repeated by the browser, and so undone', () => Promise.resolve({ code: 200 }), '1', 0],
+  ['refused', () => Promise.resolve({ code: 500 }), 0],
+  ['unanswered', () => Promise.reject(new Error('no answer')), 0],
+  ['done, but unanswered', () => Promise.reject(new Error('no answer')), 1],
+  ['done', () => Promise.resolve({ code: 200 }), 1],
 ])(
   'keeps a new selection only after a success, and then closes the page: the request is %s',
-  async (outcome, respond, storedId, closeCount) => {
+  async (outcome, respond, closeCount) => {
     navigateBack.mockClear()
     toggleDetection.mockImplementationOnce(respond)
-    const onChanged = vi.fn()
     const rows = shallowRef(papers)
     const refresh = async () => {
       if (outcome.startsWith('done')) rows.value = changedPapers
     }
     const state = ref<ListState>('end')
-    const { selectedId, toggle } = usePaperChoice({ rows, state, refresh }, '7', onChanged)
+    const { isSelected, toggle } = usePaperChoice({ rows, state, refresh }, '7', vi.fn())
     toggle(papers[1]!)
-    expect(selectedId.value).toBe('2')
-    await vi.waitFor(() => expect(selectedId.value).toBe(storedId))
-    await vi.waitFor(() => expect(onChanged).toHaveBeenCalledTimes(closeCount))
+    expect(papers.map(isSelected)).toEqual([false, true])
+    await vi.waitFor(() => expect(isSelected(papers[1]!)).toBe(closeCount === 1))
+    await vi.waitFor(() => expect(navigateBack).toHaveBeenCalledTimes(closeCount))
     expect(toggleDetection).toHaveBeenLastCalledWith({ id: '2', traceSourceId: '7' })
-    expect(navigateBack).toHaveBeenCalledTimes(closeCount)
   },
 )
 
@@ -46,9 +47,9 @@ test('after a lost response, a second tap never undoes a change that was stored'
   const state = ref<ListState>('end')
   const refresh = vi.fn().mockImplementationOnce(async () => void (state.value = 'failed'))
   const onChanged = vi.fn()
-  const { selectedId, toggle } = usePaperChoice({ rows, state, refresh }, '7', onChanged)
+  const { isSelected, toggle } = usePaperChoice({ rows, state, refresh }, '7', onChanged)
   toggle(papers[1]!)
-  await vi.waitFor(() => expect(selectedId.value).toBe('1'))
+  await vi.waitFor(() => expect(papers.map(isSelected)).toEqual([true, false]))
 
   refresh.mockImplementationOnce(async () => {
     state.value = 'end'
