@@ -9,14 +9,15 @@ vi.mock('@/api/people/accountCalls')
 vi.mock('@/app/pageStack')
 
 test.each([
-  ['no longer exists', 500, true],
-  ['still exists', 200, false],
+  ['no longer exists', '13900000001', 500, true],
+  ['still exists', '13900000001', 200, false],
+  ['is unknown, because its number is masked', '139****0001', 500, false],
 ])(
-  'if the server no longer accepts the login, the cancellation counts as successful only if the account %s',
-  async (_, code, isCancelled) => {
+  'if the server no longer accepts the login, a cancelled account is reported only if it is gone: it %s',
+  async (_, cellphone, code, isCancelled) => {
     vi.useFakeTimers()
     setActivePinia(createPinia())
-    useUserStore().SET_COMPANY_AUTH_INFO({ token: 'token', cellphone: '13900000001' })
+    useUserStore().SET_COMPANY_AUTH_INFO({ token: 'token', cellphone })
     currentToast.value = undefined
     vi.mocked(deleteAccount).mockResolvedValue({ code: 401, msg: '用户未登录', data: null })
     vi.mocked(findAccount).mockResolvedValue({ code, msg: '', data: null })

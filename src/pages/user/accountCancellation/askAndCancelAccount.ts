@@ -3,6 +3,7 @@ import { deleteAccount, findAccount } from '@/api/people/accountCalls'
 import { confirm, type ConfirmOptions, toast } from '@/app/messages'
 import { reLaunch } from '@/app/pageStack'
 import { useUserStore } from '@/store/useUserStore'
+import { isMobilePhone } from '@/utils/phoneNumber'
 
 const logoutDelayMs = 2000
 
@@ -28,7 +29,7 @@ async function cancelAccount() {
 
 /**
  * A phone repeats a request by itself if its response is lost. The second cancellation then fails like an expired login,
- * although the first one has deleted the account.
+ * although the first one has deleted the account. A number like 138****0003 proves nothing: it never has an account.
  */
-const isUnregistered = async (phone: string | undefined) =>
-  !!phone && (await findAccount(phone))?.code === 500
+const isUnregistered = async (phone = '') =>
+  isMobilePhone(phone) && (await findAccount(phone))?.code === 500
