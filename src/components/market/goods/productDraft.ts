@@ -20,7 +20,7 @@ export interface ProductDraft extends Omit<Product, 'id'> {
   otherdw: string
 }
 
-export const toText = (value: number | string | null | undefined) => String(value ?? '')
+const toText = (value: number | string | null | undefined) => String(value ?? '')
 
 /** Creates a draft with defaults for missing fields. A stored product keeps every field of its record. */
 export const createDraft = (knownFields: Partial<Product>): ProductDraft => ({
