@@ -2,92 +2,140 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { reactive, toRef } from 'vue'
 import { getLocationByAddress } from '@/api/place/geocoding'
 import { settings } from '@/settings'
-import { toGcj02 } from './mapRecords'
 import { useAddressOnMap } from './useAddressOnMap'
 
 vi.mock('@/api/place/geocoding', () => ({ getLocationByAddress: vi.fn() }))
 
-const oldPoint = { jd: 113.5, wd: 28.2 }
+const shop = '漪邑县楸渡乡枫坪村农资店'
+const shopPoint = { jd: '112.90', wd: '28.20' }
+const house = { jd: 112.91, wd: 28.21 }
 const unknownPoint = { jd: settings.unknownPlace.longitude, wd: settings.unknownPlace.latitude }
-const [longitude, latitude] = toGcj02([113, 28.6])
+const town = { jd: 113.3, wd: 28.5 }
+const city = { jd: 115.9, wd: 28.9 }
+const knownAddresses: Partial<Record<string, typeof house>> = {
+  枫坪村农资商店: city,
+  村口超市旁边: town,
+  漪邑县楸渡乡霁塘村: house,
+  栎垸村: town,
+  新华村: city,
+  穗岑市火车站: city,
+}
 
 beforeEach(() => {
-  const geocode = async (address: string) =>
-    address === '霁塘社区' ? { data: { location: { lon: 113, lat: 28.6 } } } : { data: {} }
   vi.mocked(getLocationByAddress)
-    .mockClear()
-    .mockImplementation(geocode as typeof getLocationByAddress)
+    .mockReset()
+    .mockImplementation(async (address) => {
+      const { jd: lon, wd: lat } = knownAddresses[address] ?? {}
+      return { data: lon && lat ? { location: { lon, lat } } : {} }
+    })
 })
 
-function createField(point: typeof oldPoint) {
-  const record = reactive({ address: '枫坪村', ...point })
+function createField(point: { jd: number | string; wd: number | string }, needsMark = false) {
+  const record = reactive({ address: shop, ...point })
   const field = useAddressOnMap(
     toRef(record, 'address'),
     () => record,
     (position) => Object.assign(record, position),
-    { needsCoordinates: true },
+    { wgs84: true, needsMark },
   )
-  return { record, ...field }
+  async function type(text: string) {
+    field.typeAddress('')
+    field.typeAddress(text)
+    await field.finishTyping()
+  }
+  const pick = (address: string, { jd: lon, wd: lat }: typeof house) =>
+    field.storePickedPlace({ address, lon, lat })
+  return { record, ...field, type, pick }
 }
 
 test.each([
-  ['a stored address', '', oldPoint, { latitude: 28.2, longitude: 113.5, address: '枫坪村' }],
-  [
-    'a stored address that the user deleted and typed again',
-    '枫坪村',
-    oldPoint,
-    { latitude: 28.2, longitude: 113.5, address: '枫坪村' },
-  ],
-  ['a new address', '霁塘社区', oldPoint, { latitude, longitude, address: '霁塘社区' }],
-  [
-    'an address that the geocoder doesn’t know',
-    '老屋',
-    oldPoint,
-    { latitude: 28.2, longitude: 113.5 },
-  ],
-  [
-    'a new address in a record without its own position',
-    '霁塘社区',
-    unknownPoint,
-    { latitude, longitude, address: '霁塘社区' },
-  ],
-])(
-  'for %s, the map opens at its position; if that is unknown, at the stored position without an address',
-  async (_, typed, point, start) => {
-    const field = createField(point)
-    if (typed) for (const text of ['', typed.slice(0, 1), typed]) field.typeAddress(text)
-    await field.openMap()
-    expect(field.isMapOpen.value).toBe(true)
-    expect(field.initialPlace.value).toEqual(start)
-  },
-)
-
-test('a form is saved with the position of a typed address, even if the request is still running', async () => {
-  const { record, typeAddress, finishTyping, positionRule } = createField(oldPoint)
-  typeAddress('霁塘社区')
-  void finishTyping()
-  await positionRule.validator!('', positionRule)
-  expect(record).toEqual({ address: '霁塘社区', jd: longitude, wd: latitude })
-  typeAddress('老屋')
-  await positionRule.validator!('', positionRule)
-  expect(record).toEqual({ address: '老屋', ...unknownPoint })
-  expect(getLocationByAddress).toHaveBeenCalledTimes(2)
+  ['the user’s own words', '老屋场晒谷坪', shopPoint],
+  ['a shop that ends like a city', '村口超市旁边', shopPoint],
+  ['a correction', '枫坪村农资商店', shopPoint],
+  ['a village nearby', '漪邑县楸渡乡霁塘村', shopPoint],
+  ['another village', '栎垸村', town],
+  ['a village of the same name in another province', '新华村', shopPoint],
+  ['a city in another province', '穗岑市火车站', city],
+  ['the previous address', shop, shopPoint],
+])('after typing %s, the record has the best known position', async (_, address, position) => {
+  const { record, type } = createField(shopPoint)
+  await type('栎垸村')
+  await type(address)
+  expect(record).toEqual({ address, ...position })
 })
 
-test('a place without an address clears the previous place’s address, but keeps a typed one', () => {
-  const { record, typeAddress, storePickedPlace, isUnmarked } = createField(oldPoint)
-  storePickedPlace({ address: '', lat: 28, lon: 112 })
-  expect(record.address).toBe('')
-  typeAddress('老屋')
+test('an unknown position stays as it is stored until the geocoder finds the address', async () => {
+  const { record, type } = createField(unknownPoint)
+  await type('老屋场晒谷坪')
+  expect(record).toMatchObject(unknownPoint)
+  await type('栎垸村')
+  expect(record).toMatchObject(town)
+})
+
+test('a place on the map brings its position and address; without an address, a typed one stays', async () => {
+  const { record, type, pick, isUnmarked } = createField(shopPoint)
+  await type('老屋')
+  expect(isUnmarked.value).toBe(true)
+  expect(pick('枫坪村村口', house)).toBe(true)
+  expect(record).toEqual({ address: '枫坪村村口', ...house })
+  pick('', town)
+  expect(record).toEqual({ address: '', ...town })
+  await type('老屋')
+  pick('', house)
+  expect(record).toEqual({ address: '老屋', ...house })
   expect(isUnmarked.value).toBe(false)
-  storePickedPlace({ address: '', lat: 28.1, lon: 112 })
-  expect([record.address, isUnmarked.value]).toEqual(['老屋', false])
 })
 
-test('a suggestion that arrives after the field was created becomes the record’s own place', async () => {
-  const { record, typeAddress, initialPlace } = createField(unknownPoint)
-  Object.assign(record, { address: '枫坪村农资店', ...oldPoint })
+test.each([
+  [shop, shopPoint],
+  ['老屋', shopPoint],
+  ['栎垸村', town],
+])('a look at the map doesn’t change the address %s', async (address, position) => {
+  const { record, type, openMap, initialPlace, storePickedPlace } = createField(shopPoint)
+  await type(address)
+  await openMap()
+  const { longitude, latitude, address: shownAddress } = initialPlace.value
+  const place = { lon: Number(longitude), lat: Number(latitude), address: shownAddress! }
+  expect(storePickedPlace(place)).toBe(false)
+  expect(record).toEqual({ address, ...position })
+})
+
+test('with `needsMark`, a typed address has no coordinates, but the map opens at its position', async () => {
+  const { record, type, openMap, initialPlace, pick } = createField(shopPoint, true)
+  await type('栎垸村')
+  expect(record).toEqual({ address: '栎垸村', jd: '', wd: '' })
+  await openMap()
+  expect(initialPlace.value).toEqual({ longitude: town.jd, latitude: town.wd, address: '栎垸村' })
+  pick('栎垸村', town)
+  expect(record).toEqual({ address: '栎垸村', ...town })
+  await type(shop)
+  expect(record).toEqual({ address: shop, jd: '', wd: '' })
+})
+
+test('a save waits only for the position of another region, and only once', async () => {
+  vi.useFakeTimers()
+  vi.mocked(getLocationByAddress).mockReturnValue(new Promise(() => {}))
+  const { typeAddress, positionRule } = createField(shopPoint)
+  const save = async () => {
+    const start = Date.now()
+    const saved = positionRule.validator!('', positionRule)
+    await vi.runAllTimersAsync()
+    await saved
+    return Date.now() - start
+  }
+  typeAddress('老屋')
+  expect(await save()).toBe(0)
+  typeAddress('栎垸村')
+  expect(await save()).toBe(4000)
+  expect(await save()).toBe(0)
+  vi.useRealTimers()
+})
+
+test('a suggestion that arrives after the field was created becomes the record’s own place', () => {
+  const { record, typeAddress, isUnmarked } = createField(unknownPoint)
+  Object.assign(record, { address: '枫坪村村口', ...house })
   typeAddress('')
-  typeAddress('枫坪村农资店')
-  expect(initialPlace.value).toEqual({ latitude: 28.2, longitude: 113.5, address: '枫坪村农资店' })
+  typeAddress('枫坪村村口')
+  expect(isUnmarked.value).toBe(false)
+  expect(record).toMatchObject(house)
 })

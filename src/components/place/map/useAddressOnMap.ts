@@ -4,23 +4,11 @@ import { shareRequest } from '@/api/client/shareRequest'
 import { getLocationByAddress } from '@/api/place/geocoding'
 import { loadingWhile } from '@/app/loadingWhile'
 import { rememberPage } from '@/app/rememberPage'
-import { settings } from '@/settings'
+import { getKilometresBetween } from '@/utils/distance'
 import { withTimeout } from '@/utils/withTimeout'
 import {
-  addGeocoded,
-  confirmPosition,
-  createPlace,
-  type EditedPlace,
-  isSamePosition,
-  isUnmarked,
-  needsGeocoding,
-  type Position,
-  positionOf,
-  positionToStore,
-  type TypedPosition,
-} from './editedPlace'
-import {
   type Coordinates,
+  type Degrees,
   knownPointOf,
   type MapPlace,
   type PickedPlace,
@@ -28,88 +16,101 @@ import {
   roundPoint,
   toGcj02,
 } from './mapRecords'
+import { findNewRegions, isBetterPosition } from './typedAddress'
+
+export interface Position {
+  jd: Degrees
+  wd: Degrees
+}
+
+interface Place extends Position {
+  address: string
+}
 
 interface Options {
   /** The record's coordinates are WGS-84 instead of GCJ-02. */
   wgs84?: boolean
   /** Returns the initial centre of the map if the place is unknown; by default, the record's coordinates. */
   getFallbackCentre?: () => Coordinates | undefined
-  getTypedPosition?: () => TypedPosition | undefined
-  /** The record must have coordinates: if they are unknown, those of `settings.unknownPlace` are stored. */
-  needsCoordinates?: boolean
-  /** Whether the user can type the address; default: true. */
-  canType?: boolean
+  /** Stores no coordinates with a typed address until the user has marked it on the map. */
+  needsMark?: boolean
 }
 
 /**
  * Connects an address field with a map on which the user marks the position, and keeps both consistent in the record.
- * `editedPlace.ts` contains the rules. All coordinates are in the record's coordinate system.
+ * All coordinates are in the record's coordinate system.
  */
 export function useAddressOnMap(
   address: Ref<string>,
   getCoordinates: () => Coordinates | undefined,
   storeCoordinates: (position: Position) => void,
-  {
-    wgs84 = false,
-    getFallbackCentre = () => undefined,
-    getTypedPosition = () => undefined,
-    needsCoordinates = false,
-    canType = true,
-  }: Options = {},
+  { wgs84 = false, getFallbackCentre = () => undefined, needsMark = false }: Options = {},
 ) {
-  const latestPlace = shallowRef(createPlace(address.value, getCoordinates(), canType))
+  /** The address with the best known position, and the latest place whose position is certain. */
+  const editedPlace = shallowRef<Place & { marked: Place }>()
   /** The place as the user has edited it here, unless the record has changed since, for example by a suggestion. */
   const place = computed(() => {
-    const storedCoordinates = getCoordinates()
-    const position = positionToStore(latestPlace.value, getTypedPosition())
-    return address.value === latestPlace.value.address &&
-      (!knownPointOf(storedCoordinates) || isSamePosition(storedCoordinates, position))
-      ? latestPlace.value
-      : createPlace(address.value, storedCoordinates, canType)
+    if (editedPlace.value?.address === address.value) return editedPlace.value
+    const { jd, wd } = getCoordinates() ?? {}
+    const marked = { address: address.value, jd: jd ?? '', wd: wd ?? '' }
+    return { ...marked, marked }
   })
+  const isUnmarked = computed(
+    () => !!place.value.address && place.value.address !== place.value.marked.address,
+  )
 
-  function update(newPlace: EditedPlace) {
-    latestPlace.value = newPlace
+  function update(newPlace: Place, marked: Place) {
+    editedPlace.value = { ...newPlace, marked }
     address.value = newPlace.address
-    const storedCoordinates = getCoordinates()
-    const position = positionToStore(newPlace, getTypedPosition())
-    const isChanged = position
-      ? position.jd !== storedCoordinates?.jd || position.wd !== storedCoordinates.wd
-      : knownPointOf(storedCoordinates)
-    if (!isChanged) return
-    const { longitude, latitude } = settings.unknownPlace
-    storeCoordinates(
-      position ?? (needsCoordinates ? { jd: longitude, wd: latitude } : { jd: '', wd: '' }),
-    )
+    const isStored = !needsMark || newPlace.address === marked.address
+    const { jd, wd } = isStored ? newPlace : { jd: '', wd: '' }
+    const stored = getCoordinates()
+    if (jd !== (stored?.jd ?? '') || wd !== (stored?.wd ?? '')) storeCoordinates({ jd, wd })
   }
 
-  const typeAddress = (text: string) => update({ ...place.value, address: text })
+  let lookedUpAddress = ''
+  function typeAddress(text: string) {
+    lookedUpAddress = ''
+    const { marked } = place.value
+    update({ ...marked, address: text }, marked)
+  }
+
+  /** Returns the regions for which to ask the geocoder: an address that names no other one keeps its position. */
+  const getNewRegions = () =>
+    findNewRegions(address.value, knownPointOf(place.value) ? place.value.marked.address : '')
+  const needsGeocoding = () => address.value !== lookedUpAddress && getNewRegions().length > 0
 
   async function geocode(text: string) {
-    const reply = await shareRequest(`position of ${text}`, async () => {
+    const point = await shareRequest(`position of ${text}`, async () => {
       const { data } = await getLocationByAddress(text)
-      return { point: pointOf(data?.location?.lon, data?.location?.lat) }
-    }).catch(console.info)
-    // The user has typed or picked another address meanwhile.
-    if (!reply || text !== place.value.address) return
-    const [jd, wd] = (reply.point && (wgs84 ? roundPoint : toGcj02)(reply.point)) ?? []
-    const position = jd === undefined || wd === undefined ? undefined : { jd, wd }
-    update(addGeocoded(place.value, position, getFallbackCentre()))
+      return pointOf(data?.location?.lon, data?.location?.lat)
+    })
+    const { marked } = place.value
+    const regions = getNewRegions()
+    // The user may have typed or picked another address meanwhile.
+    if (!point || text !== address.value || !regions.length) return
+    const [jd, wd] = wgs84 ? roundPoint(point) : toGcj02(point)
+    if (!isBetterPosition([jd, wd], regions, marked, getFallbackCentre())) return
+    const foundPlace = { address: text, jd, wd }
+    if (isUnmarked.value) update(foundPlace, marked)
+    // Only the map opens there: the user hasn't changed the address.
+    else editedPlace.value = { ...foundPlace, marked }
   }
 
-  const geocodingCount = ref(0)
+  const isGeocoding = ref(false)
   async function findPosition() {
-    geocodingCount.value++
-    await withTimeout(geocode(place.value.address))
-    geocodingCount.value--
+    const text = address.value
+    isGeocoding.value = true
+    await withTimeout(geocode(text)).then(() => (lookedUpAddress = text), console.info)
+    isGeocoding.value = false
   }
 
-  const isMissingPosition = () => isUnmarked(place.value) && needsGeocoding(place.value)
+  const isMissingPosition = () => isUnmarked.value && !needsMark && needsGeocoding()
   /** Finds the position of a typed address. Call this when the field loses the focus. */
   async function finishTyping() {
     if (isMissingPosition()) await findPosition()
   }
-  /** Rule for the address field: a form isn't saved before the position of a typed address has been looked up. */
+  /** Rule for the address field: a form isn't saved before a typed address in another region has been looked up. */
   const positionRule: FieldRule = {
     trigger: 'onSubmit',
     async validator() {
@@ -119,12 +120,10 @@ export function useAddressOnMap(
   }
 
   const initialPlace = computed<MapPlace>(() => {
-    const { matched, geocoded } = place.value
-    const geocodedPosition = geocoded?.address === address.value ? geocoded.position : undefined
-    const position = positionOf(place.value) ?? geocodedPosition
-    if (position) return { longitude: position.jd, latitude: position.wd, address: address.value }
-    const { jd, wd } = matched.position ?? getFallbackCentre() ?? getCoordinates() ?? {}
-    return { longitude: jd, latitude: wd }
+    const { jd, wd } = place.value
+    if (knownPointOf(place.value)) return { longitude: jd, latitude: wd, address: address.value }
+    const centre = getFallbackCentre() ?? place.value
+    return { longitude: centre.jd, latitude: centre.wd }
   })
 
   const isMapOpen = ref(false)
@@ -133,24 +132,29 @@ export function useAddressOnMap(
     if (isOpening) return
     isOpening = true
     const isStillHere = rememberPage()
-    if (needsGeocoding(place.value)) await findPosition()
+    if (needsGeocoding()) await findPosition()
     isOpening = false
     if (isStillHere()) isMapOpen.value = true
   }
 
   /** Stores the place that the user has confirmed on the map. Returns whether the record's position has changed. */
-  function storePickedPlace({ lon: jd, lat: wd, ...picked }: PickedPlace) {
-    const isMoved = !isSamePosition(getCoordinates(), { jd, wd })
-    update(confirmPosition(place.value, { jd, wd }, picked))
+  function storePickedPlace({ address: pickedAddress, lon, lat }: PickedPlace) {
+    const [from, to] = [knownPointOf(getCoordinates()), pointOf(lon, lat)]
+    // Conversions may change a position by less than a metre.
+    const isMoved = !from || !to || getKilometresBetween(from, to) > 0.001
+    const { jd, wd } = isMoved ? { jd: lon, wd: lat } : place.value
+    const typedAddress = isUnmarked.value ? address.value : ''
+    const marked = { address: pickedAddress || typedAddress, jd, wd }
+    update(marked, marked)
     return isMoved
   }
 
   return {
     initialPlace,
     isMapOpen,
-    isGeocoding: computed(() => geocodingCount.value > 0),
+    isGeocoding,
     openMap,
-    isUnmarked: computed(() => isUnmarked(place.value)),
+    isUnmarked,
     typeAddress,
     finishTyping,
     positionRule,
