@@ -46,7 +46,7 @@ test('after another place is picked, keeps the stored region until the new one i
   expect(await pickPlace()).toBe('霁塘社区')
 })
 
-test('a typed address of another county replaces the region, unless the user has chosen it', async () => {
+test('a typed address of another county replaces the region if it is found, unless the user has chosen it', async () => {
   vi.mocked(getRegionCodeOfAddress).mockResolvedValue('430002')
   const form = reactive({
     ...createForm(),
@@ -64,11 +64,10 @@ test('a typed address of another county replaces the region, unless the user has
     await new Promise((resolve) => setTimeout(resolve))
     return form.dictName
   }
-  expect(await typeAddress('老石桥')).toBe('枫坪村')
+  expect(await typeAddress('村口超市旁边')).toBe('枫坪村')
   expect(await typeAddress('霖渚县霁塘社区')).toBe('霁塘社区')
-  // The address names only the county, in which the present region lies.
-  vi.mocked(getRegionCodeOfAddress).mockResolvedValueOnce('430000')
-  expect(await typeAddress('霖渚县老石桥')).toBe('霁塘社区')
+  vi.mocked(getRegionCodeOfAddress).mockResolvedValueOnce(undefined)
+  expect(await typeAddress('漪邑县老石桥')).toBe('霁塘社区')
   fields.findComponent(RegionField).vm.$emit('choose', [{ code: '430003', name: '栎垸村' }])
   expect(await typeAddress('漪邑县枫坪村')).toBe('栎垸村')
 })
