@@ -32,9 +32,11 @@ async function takePhoto(page: Page) {
 }
 
 /** Counts the lines of white text on a dark photo. */
-const countPrintedLines = (photo: Locator) =>
-  photo.evaluate(async (picture: HTMLImageElement) => {
-    picture.loading = 'eager'
+async function countPrintedLines(photo: Locator) {
+  // A photo loads only near the screen.
+  await photo.scrollIntoViewIfNeeded()
+  await expect(photo).toHaveAttribute('src')
+  return photo.evaluate(async (picture: HTMLImageElement) => {
     await picture.decode()
     const { naturalWidth: width, naturalHeight: height } = picture
     const context = new OffscreenCanvas(width, height).getContext('2d')!
@@ -47,6 +49,7 @@ const countPrintedLines = (photo: Locator) =>
     const rows = Array.from({ length: height }, (_, row) => hasText(row))
     return rows.filter((isLine, row) => isLine && !rows[row - 1]).length
   })
+}
 
 async function openReview(page: Page, point: string) {
   await page.goto('/#/pages/thirdCensus/index')

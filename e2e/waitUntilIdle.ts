@@ -33,7 +33,11 @@ async function waitUntilQuiet(maxWaitMs: number) {
     const isOnScreen = ({ top, bottom, left, right }: DOMRect) =>
       top < innerHeight && bottom > 0 && left < innerWidth && right > 0
     const loadingImage = [...document.images].find(
-      (image) => !image.complete && isVisible(image) && isOnScreen(image.getBoundingClientRect()),
+      (image) =>
+        // A photo has no `src` until its turn comes, and none on a covered page.
+        !(image.src ? image.complete : image.closest('.covered')) &&
+        isVisible(image) &&
+        isOnScreen(image.getBoundingClientRect()),
     )
     return loadingImage && `the picture ${loadingImage.src}`
   }
