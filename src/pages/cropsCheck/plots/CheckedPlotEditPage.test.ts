@@ -3,11 +3,15 @@ import { createPinia, setActivePinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
 import { getCheckPlot, updateCheckPlots } from '@/api/survey/cropsCheckCalls'
 import { currentToast } from '@/app/messages'
+import { navigateBack } from '@/app/pageStack'
 import { fake } from '@/device/facility'
 import { position } from '@/device/position'
 import { storage } from '@/device/storage'
 import CheckedPlotEditPage from './CheckedPlotEditPage.vue'
 
+// The real one takes a while, and the next test would seem to be on another page.
+vi.mock('@/app/pageStack', { spy: true })
+vi.mocked(navigateBack).mockResolvedValue()
 vi.mock('@/api/survey/cropsCheckAuditCalls', () => ({ getRegionLimits: vi.fn(async () => ({})) }))
 vi.mock('@/api/survey/cropsCheckCalls', () => ({
   padCheckCode: (code: string) => code,
