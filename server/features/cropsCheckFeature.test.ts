@@ -64,11 +64,12 @@ test('checkers and supervisors change only their own fields; empty values are st
   })
 })
 
-test("a supervisor can correct a single plot's record, which keeps the other values", async () => {
+test("a supervisor can correct a single plot's record, which keeps the other values and its checker", async () => {
   const plot = (await loadPlots('&status=1'))[0]!
   await updatePlots(supervisor, { dkbm: plot.dkbm, type2: '大豆', zzdh: '田大年' })
-  const correction = { type2: '大豆', zzdh: '田大年', images: plot.images }
-  expect(await loadPlot(plot.dkbm)).toMatchObject(correction)
+  const { images, update_user } = plot
+  const correctedPlot = { type2: '大豆', zzdh: '田大年', images, update_user }
+  expect(await loadPlot(plot.dkbm)).toMatchObject(correctedPlot)
 })
 
 test('updating plots and rejecting results require permission; original plots cannot be deleted', async () => {

@@ -64,8 +64,10 @@ export function addCropsCheckPlotRoutes(platform: Platform) {
         const { type2 = '', comments = '' } = newValues
         const images = (checkRequest.images ?? []).join()
         recordChange(plot, { userId, fullname, type2, comments, images, createTime: formatTime() })
-        Object.assign(plot, { update_user: userId, update_time: formatTime() })
       }
+      // After a correction by a supervisor, the checker can still change the plot.
+      if (!assignment.isSupervisor)
+        Object.assign(plot, { update_user: userId, update_time: formatTime() })
       Object.assign(plot, newValues)
     }
     return ok()

@@ -23,7 +23,7 @@ vi.mock('@/api/survey/cropsCheckCalls', () => ({
   updateCheckPlots: vi.fn(async () => ({ code: 200, msg: '' })),
 }))
 
-test('a correction without a precise position of the phone keeps the position of the check', async () => {
+test('a correction by a supervisor, or without a precise position of the phone, keeps the position of the check', async () => {
   setActivePinia(createPinia())
   fake(position, {
     async watch(_, listener) {
@@ -32,16 +32,17 @@ test('a correction without a precise position of the phone keeps the position of
       return () => {}
     },
   })
-  const page = mount(CheckedPlotEditPage, { props: { dkbm: '1' } })
-  await flushPromises()
-  const getSentCheck = async () => {
+  const getSentCheck = async (role: string) => {
+    const page = mount(CheckedPlotEditPage, { props: { dkbm: '1', role } })
+    await flushPromises()
     await page.find('form').trigger('submit')
     await flushPromises()
     return vi.mocked(updateCheckPlots).mock.lastCall?.[0]
   }
-  expect(await getSentCheck()).toMatchObject({ type2: '早稻', jd: 112, wd: 28 })
+  expect(await getSentCheck('2')).toMatchObject({ type2: '早稻', jd: 112, wd: 28 })
   storage.set('savePostion', { longitude: 113, latitude: 29, time: Date.now() })
-  expect(await getSentCheck()).toMatchObject({ jd: 113, wd: 29 })
+  expect(await getSentCheck('2')).toMatchObject({ jd: 113, wd: 29 })
+  expect(await getSentCheck('1')).toMatchObject({ jd: 112, wd: 28 })
 })
 
 test('a save while another checker changes the plot keeps the values of both', async () => {
