@@ -5,7 +5,7 @@ import { loadingWhile } from '@/app/loadingWhile'
 import { networkErrorText, toast } from '@/app/messages'
 import type { navigateTo } from '@/app/pageStack'
 import { rememberPage } from '@/app/rememberPage'
-import { storedUrls } from '@/utils/storedUrls'
+import { getFirstUrl } from '@/utils/storedUrls'
 import { isSold } from '../../market/trading/projectListing'
 import { imageUrl } from '../../media/imageUrl'
 
@@ -19,10 +19,8 @@ export const getEntryLabel = (entries: DictItem[], key: 'id' | 'dictCode', value
   entries.findLast((entry) => String(entry[key]) === String(value))?.label ?? ''
 
 export function getTradePicture({ bXmtp, lzjyfs }: BiddingRow) {
-  const [firstPicture] = storedUrls(bXmtp)
-  if (firstPicture) return firstPicture
   const name = { 1: 'gongkaijingjia', 5: 'yangguangzhaocai' }[Number(lzjyfs)]
-  return imageUrl(`project-plenta/${name ?? 'gongkaixieshang'}Index.png`)
+  return getFirstUrl(bXmtp) || imageUrl(`project-plenta/${name ?? 'gongkaixieshang'}Index.png`)
 }
 
 /** Returns the label for a trade's state. `states` is the dictionary "竞价项目状态". */

@@ -1,7 +1,7 @@
 import type { DictItem } from '@/api/platform/dictionary'
 import type { BiddingRow } from '@/api/trading/tradingListCalls'
 import { formatThousands } from '@/utils/displayFormats'
-import { storedUrls } from '@/utils/storedUrls'
+import { getFirstUrl } from '@/utils/storedUrls'
 import { imageUrl } from '../../media/imageUrl'
 import {
   type BiddingState,
@@ -20,9 +20,8 @@ export const cardDictionaries = ['品种', '竞价项目状态'] as const
 export type CardDictionaries = Record<(typeof cardDictionaries)[number], DictItem[]>
 
 export function getCardPicture({ bXmtp }: Pick<BiddingRow, 'bXmtp'>, isBidding: boolean) {
-  const [first] = storedUrls(bXmtp)
   const name = isBidding ? 'jingjiaDetail' : 'gongyingDetail'
-  return first || imageUrl(`project-plenta/biddingSystem/${name}.jpg`)
+  return getFirstUrl(bXmtp) || imageUrl(`project-plenta/biddingSystem/${name}.jpg`)
 }
 
 /** Returns the label of a project's variety; in the vague variety "其他涉农产权", that of the kind within it. */
