@@ -1,7 +1,7 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { type AuthorisedRegion, getCheckStatistics } from '@/api/survey/cropsCheckAuditCalls'
-import { currentToast, networkErrorText } from '@/app/messages'
+import { currentToast } from '@/app/messages'
 import { storage } from '@/device/storage'
 import { useRegionFigures } from './useRegionFigures'
 
@@ -66,21 +66,6 @@ test.each([
   await flushPromises()
   expect(getShownFigures(panel)).toEqual(expectedFigures)
   expect(storage.get('selectedRegion') !== undefined).toBe(expectedFigures[0] === 'b')
-  vi.mocked(getCheckStatistics).mockReset()
-})
-
-test('only figures that the user has seen can be submitted', async () => {
-  vi.mocked(getCheckStatistics)
-    .mockResolvedValueOnce(allRegionsReply)
-    .mockResolvedValueOnce(createReply(1))
-  const panel = mountPanel()
-  await flushPromises()
-  // Another user has checked a plot meanwhile.
-  vi.mocked(getCheckStatistics).mockResolvedValue(createReply(2))
-  expect(await panel.checkShownFigures()).toMatch('请核对')
-  expect(await panel.checkShownFigures()).toBeUndefined()
-  vi.mocked(getCheckStatistics).mockRejectedValue(new Error('no network'))
-  expect(await panel.checkShownFigures()).toBe(networkErrorText)
   vi.mocked(getCheckStatistics).mockReset()
 })
 

@@ -3,7 +3,7 @@ import {
   type CropCheckStatistics,
   getCheckStatistics,
 } from '@/api/survey/cropsCheckAuditCalls'
-import { networkErrorText, toast } from '@/app/messages'
+import { toast } from '@/app/messages'
 import { rememberPage } from '@/app/rememberPage'
 import { useRecord } from '@/components/page/useRecord'
 import { storage } from '@/device/storage'
@@ -21,15 +21,6 @@ export const isSameRegion = (one: AuthorisedRegion, other: AuthorisedRegion | un
 interface RegionFigures extends CropCheckStatistics {
   region?: AuthorisedRegion
 }
-
-/** Returns the submitted figures as text, whatever the order of the planting types. */
-const contentOf = ({ region, dkdto, type2Dto }: Partial<RegionFigures> = {}) =>
-  JSON.stringify([
-    region?.id,
-    region?.zzhcCode,
-    dkdto?.[0],
-    Object.entries(type2Dto?.[0]?.chineseKeys ?? {}).sort(),
-  ])
 
 /**
  * Loads the figures of one of the user's regions: the one chosen last if the user is still responsible for it,
@@ -58,17 +49,6 @@ export function useRegionFigures() {
 
   const { record, state, load: reload, retry, isOutdated } = useRecord(load, { reloadOnShow: true })
 
-  /**
-   * Loads the figures again before they are submitted, because plots may have been checked since. Returns why they can't
-   * be submitted yet; undefined if the user has already seen the current ones.
-   */
-  async function checkShownFigures() {
-    const shownContent = contentOf(record.value)
-    await reload()
-    if (isOutdated()) return networkErrorText
-    return contentOf(record.value) === shownContent ? undefined : '核查数据有更新，请核对后再提交'
-  }
-
   async function choose(region: AuthorisedRegion) {
     selectedRegion = region
     storage.set(storageKey, region)
@@ -79,5 +59,5 @@ export function useRegionFigures() {
     if (!isSameRegion(region, record.value?.region)) toast('数据加载失败，请下拉重试')
   }
 
-  return { figures: record, state, isOutdated, reload, retry, choose, checkShownFigures }
+  return { figures: record, state, isOutdated, reload, retry, choose }
 }
