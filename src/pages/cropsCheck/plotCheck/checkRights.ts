@@ -49,11 +49,6 @@ export function getCheckRights({
   }
 }
 
-/** Shown if a save finds out that the user may no longer change the plots. A banner in the form explains why. */
-export const readOnlyText = '地块现在只能查看，没有保存'
-/** Shown if other users have checked a plot since the form was opened. */
-export const newFindingsText = '地块有新的核查结果，请核对后再保存'
-
 export type CheckRights = ReturnType<typeof getCheckRights>
 
 /** Whether the user may only view the task's plots, for example because the task has ended. */

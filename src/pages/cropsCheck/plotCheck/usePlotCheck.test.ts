@@ -87,11 +87,16 @@ test('a check of several plots sends only what the user has entered, and shows e
   ])
 })
 
-test('takes over newer stored values, keeps what the user has entered, and names findings that nobody has seen', () => {
+test('takes over newer stored values, but keeps what the user has entered', () => {
   const draft = createDraft([plot])
   draft.findings.comments = '沟边'
   draft.photos.tiles[0]!.remove()
-  const newPlot = { ...plot, type2: '玉米', images: ['a.jpg', 'b.jpg', 'c.jpg', 'd.jpg'] }
+  const newPlot = {
+    ...plot,
+    type2: '玉米',
+    comments: '已收割',
+    images: ['a.jpg', 'b.jpg', 'c.jpg', 'd.jpg'],
+  }
   expect(draft.updatePlots([newPlot])).toBe(true)
   const images = ['b.jpg', 'c.jpg', 'd.jpg']
   expect(draft.createPlotCheck('task', place)).toMatchObject({
@@ -99,10 +104,9 @@ test('takes over newer stored values, keeps what the user has entered, and names
     comments: '沟边',
     images,
   })
-  expect(draft.getReplacedFindings()).toEqual([])
-  draft.updatePlots([{ ...newPlot, comments: '已收割' }])
-  expect(draft.getReplacedFindings()).toEqual(['备注“已收割”'])
+})
 
+test('names the findings that a check of several plots would replace', () => {
   const batch = createDraft([plot, { dkbm: '2' }])
   batch.findings.type2 = '早稻'
   expect(batch.getReplacedFindings()).toEqual([])

@@ -1,7 +1,6 @@
 import { computed, reactive, shallowRef } from 'vue'
 import { storeSnapshotFile } from '@/api/client/upload'
 import type { CropCheckPlot, PlotCheck, TaskLimits } from '@/api/survey/cropsCheckCalls'
-import { takeNewValues } from '@/components/form/takeNewValues'
 import { useUploads } from '@/components/form/upload/useUploads'
 import { storedUrls } from '@/utils/storedUrls'
 import { parseHeadings, serializeHeadings } from '../checkRecords/photoHeadings'
@@ -82,7 +81,9 @@ export function usePlotCheck(
     plots.value = newPlots
     const plot = singlePlot.value
     if (!plot) return false
-    takeNewValues(findings, previousFindings, getFindings(plot))
+    const newFindings = getFindings(plot)
+    for (const field of Object.keys(newFindings) as (keyof typeof newFindings)[])
+      if (findings[field] === previousFindings[field]) findings[field] = newFindings[field]
     photos.update(plot.images, parseHeadings(plot.degree))
     supervisorsPhotos.update(plot.images_dc, parseHeadings(plot.degree_dc))
     return readForm() !== previousContent
@@ -116,14 +117,14 @@ export function usePlotCheck(
     }
   }
 
-  /** Describes the findings that a save would replace although the form has never shown them. */
+  /** Describes the findings that a check of several plots would replace: the form doesn't show them. */
   function getReplacedFindings() {
-    const shownValues = initialPlots.length === 1 ? getStoredCheck(initialPlots[0]!) : undefined
+    if (singlePlot.value) return []
     const newValues = getEnteredValues()
     const fields = Object.keys(findingLabels) as (keyof typeof findingLabels)[]
     return fields.flatMap((field) => {
       if (!(field in newValues)) return []
-      const knownValues = ['', shownValues?.[field], newValues[field]].flat()
+      const knownValues = ['', newValues[field]].flat()
       const storedValues = new Set(plots.value.flatMap((plot) => getStoredCheck(plot)[field]))
       const replacedValues = [...storedValues].filter((value) => !knownValues.includes(value))
       if (!replacedValues.length) return []

@@ -1,8 +1,7 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
-import { getCheckPlot, updateCheckPlots } from '@/api/survey/cropsCheckCalls'
-import { currentToast } from '@/app/messages'
+import { updateCheckPlots } from '@/api/survey/cropsCheckCalls'
 import { navigateBack } from '@/app/pageStack'
 import { fake } from '@/device/facility'
 import { position } from '@/device/position'
@@ -15,10 +14,7 @@ vi.mocked(navigateBack).mockResolvedValue()
 vi.mock('@/api/survey/cropsCheckAuditCalls', () => ({ getRegionLimits: vi.fn(async () => ({})) }))
 vi.mock('@/api/survey/cropsCheckCalls', () => ({
   padCheckCode: (code: string) => code,
-  getCheckPlot: vi.fn(async () => ({
-    code: 200,
-    data: { dkbm: '1', type2: '早稻', jd: 112, wd: 28 },
-  })),
+  getCheckPlot: async () => ({ code: 200, data: { dkbm: '1', type2: '早稻', jd: 112, wd: 28 } }),
   getTaskLimits: async () => ({ code: 200, data: {} }),
   updateCheckPlots: vi.fn(async () => ({ code: 200, msg: '' })),
 }))
@@ -43,28 +39,4 @@ test('a correction by a supervisor, or without a precise position of the phone, 
   storage.set('savePostion', { longitude: 113, latitude: 29, time: Date.now() })
   expect(await getSentCheck('2')).toMatchObject({ jd: 113, wd: 29 })
   expect(await getSentCheck('1')).toMatchObject({ jd: 112, wd: 28 })
-})
-
-test('a save while another checker changes the plot keeps the values of both', async () => {
-  setActivePinia(createPinia())
-  vi.mocked(updateCheckPlots).mockClear()
-  const page = mount(CheckedPlotEditPage, { props: { dkbm: '1' } })
-  await flushPromises()
-  await page.find('input[name="zzdh"]').setValue('田大年')
-  vi.mocked(getCheckPlot).mockImplementation(async () => ({
-    code: 200,
-    msg: '',
-    data: { dkbm: '1', type2: '玉米' },
-  }))
-  const submit = async () => {
-    await page.find('form').trigger('submit')
-    await flushPromises()
-  }
-  await submit()
-  expect(currentToast.value?.text).toMatch('请核对')
-  expect(updateCheckPlots).not.toHaveBeenCalled()
-  await submit()
-  expect(updateCheckPlots).toHaveBeenCalledWith(
-    expect.objectContaining({ type2: '玉米', zzdh: '田大年' }),
-  )
 })

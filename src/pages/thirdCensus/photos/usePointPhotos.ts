@@ -60,9 +60,8 @@ export function usePointPhotos(
   )
 }
 
-/** Shows the photos of a loaded record. Photos that the user has added or removed stay so. */
-export const updateStoredPhotos = (photos: PointPhotos, storedPhotos: PointPhoto[]) =>
-  photos.update(storedPhotos.map((photo) => ({ ...photo, address: photo.image, url: photo.image })))
+export const loadStoredPhotos = (photos: PointPhotos, storedPhotos: PointPhoto[]) =>
+  photos.load(storedPhotos.map((photo) => ({ ...photo, address: photo.image, url: photo.image })))
 
 /** Returns the uploaded photos in the record's format, in the displayed order. */
 export const getPhotosToSave = ({ tiles }: PointPhotos): PointPhoto[] =>
