@@ -33,6 +33,8 @@ export interface PickedPlace {
   /** GCJ-02, but WGS-84 from `OutlineMap`. `PlaceMap` doesn't convert a place that the page has set. */
   lat: Degrees
   lon: Degrees
+  /** Whether the user has chosen this place by its name, not only moved the map. */
+  isNamed?: boolean
 }
 
 /** WGS-84 coordinates of an address; empty strings if unknown. */

@@ -72,18 +72,35 @@ test('an unknown position stays as it is stored until the geocoder finds the add
   expect(record).toMatchObject(town)
 })
 
-test('a place on the map brings its position and address; without an address, a typed one stays', async () => {
-  const { record, type, pick, isUnmarked } = createField(shopPoint)
-  await type('老屋')
-  expect(isUnmarked.value).toBe(true)
-  expect(pick('枫坪村村口', house)).toBe(true)
-  expect(record).toEqual({ address: '枫坪村村口', ...house })
-  pick('', town)
-  expect(record).toEqual({ address: '', ...town })
-  await type('老屋')
-  pick('', house)
-  expect(record).toEqual({ address: '老屋', ...house })
-  expect(isUnmarked.value).toBe(false)
+test.each([
+  ['own words', '李家大院', { address: '枫坪村村委会' }, '李家大院'],
+  ['own words if the map knows no address', '李家大院', { address: '' }, '李家大院'],
+  ['a half-typed address', '枫坪村', { address: '枫坪村村委会' }, '枫坪村村委会'],
+  ['a place chosen by name', '李家大院', { address: '枫坪村小学', isNamed: true }, '枫坪村小学'],
+  ['a suggested address', shop, { address: '枫坪村村委会' }, '枫坪村村委会'],
+  ['a suggested address if the map knows none', shop, { address: '' }, ''],
+])(
+  'after the user has marked the place, the record has the right address: %s',
+  async (_, typed, pickedPlace, address) => {
+    const { record, type, storePickedPlace, isUnmarked } = createField(shopPoint)
+    await type(typed)
+    const pick = ({ jd: lon, wd: lat }: typeof house) =>
+      storePickedPlace({ lon, lat, ...pickedPlace })
+    expect(pick(town)).toBe(true)
+    expect(record).toEqual({ address, ...town })
+    // The user corrects the mark.
+    pick(house)
+    expect(record).toEqual({ address, ...house })
+    expect(isUnmarked.value).toBe(false)
+  },
+)
+
+test('a marked position stays if the user adds the name of its village to the typed address', async () => {
+  const { record, type, pick } = createField(shopPoint)
+  await type('李家大院')
+  pick('漪邑县栎垸村村委会', house)
+  await type('栎垸村')
+  expect(record).toEqual({ address: '栎垸村', ...house })
 })
 
 test.each([

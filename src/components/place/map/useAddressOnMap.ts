@@ -27,6 +27,12 @@ interface Place extends Position {
   address: string
 }
 
+/** A place whose position is certain. */
+interface MarkedPlace extends Place {
+  /** Address that the map shows there, if the user's own words are stored instead. */
+  mapAddress?: string
+}
+
 interface Options {
   /** The record's coordinates are WGS-84 instead of GCJ-02. */
   wgs84?: boolean
@@ -47,19 +53,19 @@ export function useAddressOnMap(
   { wgs84 = false, getFallbackCentre = () => undefined, needsMark = false }: Options = {},
 ) {
   /** The address with the best known position, and the latest place whose position is certain. */
-  const editedPlace = shallowRef<Place & { marked: Place }>()
+  const editedPlace = shallowRef<Place & { marked: MarkedPlace }>()
   /** The place as the user has edited it here, unless the record has changed since, for example by a suggestion. */
   const place = computed(() => {
     if (editedPlace.value?.address === address.value) return editedPlace.value
     const { jd, wd } = getCoordinates() ?? {}
-    const marked = { address: address.value, jd: jd ?? '', wd: wd ?? '' }
+    const marked: MarkedPlace = { address: address.value, jd: jd ?? '', wd: wd ?? '' }
     return { ...marked, marked }
   })
   const isUnmarked = computed(
     () => !!place.value.address && place.value.address !== place.value.marked.address,
   )
 
-  function update(newPlace: Place, marked: Place) {
+  function update(newPlace: Place, marked: MarkedPlace) {
     editedPlace.value = { ...newPlace, marked }
     address.value = newPlace.address
     const isStored = !needsMark || newPlace.address === marked.address
@@ -76,8 +82,11 @@ export function useAddressOnMap(
   }
 
   /** Returns the regions for which to ask the geocoder: an address that names no other one keeps its position. */
-  const getNewRegions = () =>
-    findNewRegions(address.value, knownPointOf(place.value) ? place.value.marked.address : '')
+  function getNewRegions() {
+    const { marked } = place.value
+    const knownAddress = (marked.mapAddress ?? '') + marked.address
+    return findNewRegions(address.value, knownPointOf(place.value) ? knownAddress : '')
+  }
   const needsGeocoding = () => address.value !== lookedUpAddress && getNewRegions().length > 0
 
   async function geocode(text: string) {
@@ -137,14 +146,21 @@ export function useAddressOnMap(
     if (isStillHere()) isMapOpen.value = true
   }
 
-  /** Stores the place that the user has confirmed on the map. Returns whether the record's position has changed. */
-  function storePickedPlace({ address: pickedAddress, lon, lat }: PickedPlace) {
+  /**
+   * Stores the place that the user has confirmed on the map. A typed address stays, unless the map's address completes
+   * it, or the user has chosen the place by its name. Returns whether the record's position has changed.
+   */
+  function storePickedPlace({ address: mapAddress, lon, lat, isNamed }: PickedPlace) {
     const [from, to] = [knownPointOf(getCoordinates()), pointOf(lon, lat)]
     // Conversions may change a position by less than a metre.
     const isMoved = !from || !to || getKilometresBetween(from, to) > 0.001
     const { jd, wd } = isMoved ? { jd: lon, wd: lat } : place.value
-    const typedAddress = isUnmarked.value ? address.value : ''
-    const marked = { address: pickedAddress || typedAddress, jd, wd }
+    const isTyped = isUnmarked.value || place.value.marked.mapAddress !== undefined
+    const isCompleted = mapAddress !== address.value && mapAddress.includes(address.value)
+    const marked =
+      isTyped && !isNamed && !isCompleted
+        ? { address: address.value, mapAddress, jd, wd }
+        : { address: mapAddress, jd, wd }
     update(marked, marked)
     return isMoved
   }

@@ -23,7 +23,7 @@ vi.mock('@/components/place/locateDevice', () => ({
 
 beforeEach(() => void setActivePinia(createPinia()))
 
-test('after another place is picked, keeps the stored region until the new one is found', async () => {
+test('after another place is picked, keeps the stored region until that of the place is found', async () => {
   const form = reactive({
     ...createForm(),
     address: '枫坪村1号',
@@ -35,7 +35,7 @@ test('after another place is picked, keeps the stored region until the new one i
     global: { renderStubDefaultSlot: true },
   })
   const pickPlace = async () => {
-    fields.findComponent(PlaceField).vm.$emit('pick', { address: '', lon: 113, lat: 28 })
+    fields.findComponent(PlaceField).vm.$emit('pick', { address: '霁塘社区1号', lon: 113, lat: 28 })
     await new Promise((resolve) => setTimeout(resolve))
     return form.dictName
   }
@@ -44,6 +44,7 @@ test('after another place is picked, keeps the stored region until the new one i
   expect(getRegionPath).not.toHaveBeenCalled()
   vi.mocked(getRegionCodeOfAddress).mockResolvedValueOnce('430002')
   expect(await pickPlace()).toBe('霁塘社区')
+  expect(getRegionCodeOfAddress).toHaveBeenLastCalledWith({ address: '霁塘社区1号' })
 })
 
 test('a typed address of another county replaces the region if it is found, unless the user has chosen it', async () => {

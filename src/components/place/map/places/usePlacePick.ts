@@ -12,6 +12,8 @@ export interface PickedSpot {
   lon: Degrees
   /** If it is empty, it is requested from the geocoder. */
   address: string
+  /** Whether the user has chosen this place by its name. */
+  isNamed?: boolean
   /** City, once the geocoder has returned it. */
   city?: string
   lookupState?: 'running' | 'failed'
