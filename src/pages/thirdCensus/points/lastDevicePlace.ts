@@ -20,7 +20,8 @@ export function getLastDevicePlace(): LocatedPlace | undefined {
   return point && { lon: point[0], lat: point[1], time, address }
 }
 
-function getRecentPlace() {
+/** Returns the surveyor's last stored position, WGS-84, if it is recent. */
+export function getRecentPlace() {
   const last = getLastDevicePlace()
   return isRecent(last) ? last : undefined
 }
