@@ -4,6 +4,12 @@ import { expect, type Page, test } from './world'
 
 const officialPhone = '13800000006'
 
+interface SavedAsset {
+  jd: number
+  wd: number
+  gemo: { features: [{ geometry: { coordinates: [number[][]] } }] }
+}
+
 async function openMap(page: Page, layer: string) {
   await page.goto('/#/pages/villageInfo/home/index')
   await card(page, '枫坪村').getByRole('button').click()
@@ -73,6 +79,28 @@ test('an official draws a plan, saves it, and finds it in the list and on the ma
   await tapInDialog(page, '确认')
   await expectText(page, '信息已删除')
   await expect(row).toHaveCount(0)
+})
+
+test('an asset gets the position of its drawn shape, although the geocoder finds the village of its address', async ({
+  page,
+}) => {
+  await logIn(page, officialPhone)
+  await openMap(page, '资产资源')
+  await tap(page, '新增')
+  await fill(page, '点击箭头,从地图上选取', '枫坪村后山茶园')
+  await drawShape(page)
+  await choose(page, '请选择交易品种', '农村集体资源性资产经营权', '山塘')
+  await fill(page, '请输入资源名称', '后山茶园7')
+  await choose(page, '权属状态', '权属清晰')
+  await choose(page, '当前状态', '闲置')
+  await choose(page, '流转意向', '出租')
+  const saveRequest = page.waitForRequest((request) => !!request.postData()?.includes('后山茶园7'))
+  await tap(page, '立即提交')
+  const { jd, wd, gemo } = (await saveRequest).postDataJSON() as SavedAsset
+  const corners = gemo.features[0].geometry.coordinates[0]
+  const centre = [0, 1].map((axis) => corners.reduce((sum, corner) => sum + corner[axis]!, 0) / 3)
+  expect(jd).toBeCloseTo(centre[0]!)
+  expect(wd).toBeCloseTo(centre[1]!)
 })
 
 test("a record's detail page, opened from the map, still shows the record after a reload", async ({

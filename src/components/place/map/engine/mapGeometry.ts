@@ -1,5 +1,6 @@
 import { readRecord } from '@/app/pageLink'
 import type { LonLat } from '@/utils/coordinates'
+import { roundPoint } from '../mapRecords'
 
 /** A shape in WGS-84, longitude first. Rings may repeat their first point at the end. */
 export type Geometry =
@@ -83,6 +84,13 @@ function middleOf(line: LonLat[]): LonLat {
 export function centreOf({ type, coordinates }: Geometry): LonLat {
   if (type === 'Point') return coordinates
   return type === 'LineString' ? middleOf(coordinates) : ringCentroid(coordinates[0]!)
+}
+
+/** Returns the centre of the first shape in a record's `mapData`, with the names that records use. */
+export function getShapeCentre(mapData: string | object | null | undefined) {
+  const [shape] = readMapData(mapData)
+  const [jd, wd] = shape ? roundPoint(centreOf(shape)) : []
+  return { jd, wd }
 }
 
 /** Whether a point lies inside a ring: a line from it to the west crosses the ring an odd number of times. */
