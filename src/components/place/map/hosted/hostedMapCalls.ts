@@ -17,7 +17,7 @@ export interface MapMessage {
 export interface HostedMapCalls {
   /** Sends a command to the hosted page. Does nothing while the page is loading. */
   call: (name: string, ...args: unknown[]) => void
-  /** Sends a command as soon as the hosted page has loaded; of several for the same function, only the last one. */
+  /** Sends a command as soon as the hosted page has loaded. */
   callWhenReady: (name: string, ...args: unknown[]) => void
 }
 
