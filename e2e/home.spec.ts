@@ -1,5 +1,6 @@
+import type { Request } from '@playwright/test'
 import { logIn, logInWithPassword } from './login'
-import { expectText, tap } from './screen'
+import { card, expectText, tap } from './screen'
 import { expect, test } from './world'
 
 test('the home tab opens its pages, and hosted pages and the "我的" tab use the login', async ({
@@ -81,4 +82,33 @@ test.describe('with animations', () => {
       await expect(page).toHaveURL(/homeUser\/user$/)
     }
   })
+})
+
+test('photos load three at a time, and stop when the next page opens, so that requests find a free connection', async ({
+  page,
+}) => {
+  const loadingPhotos = new Set<Request>()
+  const photoPattern = /showFile.*jpg/
+  const isPhoto = (request: Request) => photoPattern.test(request.url())
+  page.on('request', (request) => isPhoto(request) && loadingPhotos.add(request))
+  page.on('requestfailed', (request) => loadingPhotos.delete(request))
+  await page.route(photoPattern, () => {})
+
+  await page.goto('/#/pages/farmProductSupplyAndSales/home/supplyList')
+  await expect.poll(() => loadingPhotos.size).toBe(3)
+  const listPhotos = [...loadingPhotos]
+  await card(page).first().click()
+  await expectText(page, '产品介绍')
+  expect(listPhotos.filter((photo) => loadingPhotos.has(photo))).toEqual([])
+
+  await page.unroute(photoPattern)
+  await page.goBack()
+  await expect
+    .poll(() =>
+      card(page)
+        .locator('img')
+        .first()
+        .evaluate((photo: HTMLImageElement) => photo.naturalWidth),
+    )
+    .toBeGreaterThan(0)
 })

@@ -39,7 +39,8 @@ export function storeFile(name: string, bytes: Buffer) {
 
 export const isPicture = (name: string) => !!displayableTypes[extname(name)]?.startsWith('image/')
 
-export const getFileUrl = (name: string) => `/portal/api/mh/file/showFile/${name}`
+export const getFileUrl = (name: string) =>
+  `/portal/api/mh/file/showFile/${encodeURIComponent(name)}`
 
 /** Stores the file of an upload under a new name, which keeps only the extension of the original one. */
 export async function receiveFile(request: FastifyRequest) {
@@ -71,7 +72,10 @@ export const getVideoPosterUrl = ({ url }: FastifyRequest) =>
 
 export function sendFile(request: FastifyRequest, reply: FastifyReply, name = '') {
   // A name with a slash is the path of a sample picture, which the server generates. Stored files have no slash.
-  if (name.includes('/')) return reply.redirect(`/images/${encodeURI(name)}`)
+  if (name.includes('/')) {
+    const query = new URLSearchParams({ ...(request.query as object), size: 'photo' })
+    return reply.redirect(`/images/${encodeURI(name)}?${query}`)
+  }
   const bytes = files.get(name)
   if (!bytes) return reply.status(404).send(createErrorReply('文件不存在或已被清理', 404))
   const type = displayableTypes[extname(name)]

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import { people } from '../core/people'
+import { getFileUrl } from '../core/storedFiles'
 import { recordChange } from './cropsCheckChanges'
 import {
   type Box,
@@ -155,7 +156,9 @@ function addEarlierChecks(plot: CheckPlot) {
     const otherCrops = crops.filter((crop) => crop !== (plot.type2 || plot.type))
     const differs = checkCount > 1 || seededRandom('other', dkbm) < 0.2
     const foundCrop = differs ? pick(otherCrops, 'found', dkbm, checkIndex) : plot.type
-    const photos = [1, 2].map((photo) => `/images/photos/paddy-${dkbm.slice(-3)}-${photo}.jpg;`)
+    const photos = [1, 2].map(
+      (photo) => `${getFileUrl(`photos/paddy-${dkbm.slice(-3)}-${photo}.jpg`)};`,
+    )
     const createTime = dayjs()
       .subtract(daysAgo + (checkCount - checkIndex - 1) / 3, 'day')
       .format('YYYY-MM-DD HH:mm:ss')

@@ -1,5 +1,6 @@
 import { gcj02ToWgs84 } from '../../src/utils/coordinates'
 import { people } from '../core/people'
+import { getFileUrl } from '../core/storedFiles'
 import { findDictEntry } from './dictionaries'
 import { positionOf, regionByCode, sampleVillage } from './regionsSamples'
 import { pick, randomBetween, seededRandom } from './seededRandom'
@@ -28,7 +29,7 @@ export function createEntity(id: string, jyztmc: string, type: string, spot: Spo
     /** Id of the type. */
     jyztlx: findDictEntry('经营主体类型', type).id,
     addr: addressOf(spot),
-    image: seededRandom('picture', id) < 0.7 ? `/images/photos/farm-${id}.jpg` : '',
+    image: seededRandom('picture', id) < 0.7 ? getFileUrl(`photos/farm-${id}.jpg`) : '',
     viewNum: Math.floor(900 * seededRandom('views', id)),
     representative: owner ?? `${pick(surnames, id)}${pick(['丰年', '小禾', '望春'], 'given', id)}`,
     contact: `1380000${String(Math.floor(10_000 * seededRandom('phone', id))).padStart(4, '0')}`,

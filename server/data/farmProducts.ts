@@ -1,4 +1,5 @@
 import { wgs84ToGcj02 } from '../../src/utils/coordinates'
+import { getFileUrl } from '../core/storedFiles'
 import { findDictEntry } from './dictionaries'
 import { traces } from './farmTracesSamples'
 import { createSamples } from './samples'
@@ -17,7 +18,7 @@ const productKinds: [string, string, number, string, string][] = [
   ['野山蜂蜜', '蜂蜜', 88, '瓶', 'honey'],
 ]
 
-const videoUrl = '/images/project-plenta/homeVideo.m4v#film.mp4'
+const videoUrl = getFileUrl('films/product.mp4')
 
 /** Products in the registers of the sample accounts' entities. Newest first. */
 export const farmProducts = createSamples('farmProduct', 45, (sample) => {

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import { gcj02ToWgs84 } from '../../src/utils/coordinates'
+import { getFileUrl } from '../core/storedFiles'
 import { findDictEntry } from './dictionaries'
 import { entities, type SampleEntity } from './entities'
 import { traces } from './farmTracesSamples'
@@ -60,7 +61,7 @@ const productKinds = [
 ] as const
 
 /** The fragment ends in ".mp4", because the app doesn't recognise ".m4v" as a video. */
-const videoUrl = '/images/project-plenta/homeVideo.m4v#film.mp4'
+const videoUrl = getFileUrl('films/goods.mp4')
 
 /** Returns photos for most products, a video for some, and an empty list for a few. */
 function createPictures(id: string, picture: string) {
@@ -69,7 +70,7 @@ function createPictures(id: string, picture: string) {
   if (randomValue < 0.14) return [{ url: videoUrl, type: 'video' }]
   const count = Math.ceil(3 * seededRandom('count', id))
   return Array.from({ length: count }, (_, pictureIndex) => ({
-    url: `/images/products/${picture}-${id}-${pictureIndex}.jpg`,
+    url: getFileUrl(`products/${picture}-${id}-${pictureIndex}.jpg`),
     type: 'photo',
   }))
 }

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import { people } from '../core/people'
+import { getFileUrl } from '../core/storedFiles'
 import { regionByCode } from './regionsSamples'
 import { pick, randomBetween, seededRandom } from './seededRandom'
 import { addressOf, spots } from './spots'
@@ -68,12 +69,12 @@ function createSample(kind: string, index: number) {
     day: (days: number, format = 'YYYY-MM-DD') => formatTimeAfter(days * 24 * 60, format),
     /**
      * Returns URLs of different pictures, which the mock server draws: landscapes for "photos/…", such as
-     * "photos/river", baskets for "products/…" with the name of a product, faces for "people/…".
+     * "photos/river", baskets for "products/…" with the name of a product, faces for "people/…". They are as large as
+     * photos from a phone, and have the URLs of uploads.
      */
     photos: (picture: string, count = 1) =>
-      Array.from(
-        { length: count },
-        (_, photoIndex) => `/images/${picture}-${index}-${photoIndex}.jpg`,
+      Array.from({ length: count }, (_, photoIndex) =>
+        getFileUrl(`${picture}-${index}-${photoIndex}.jpg`),
       ),
   }
 }

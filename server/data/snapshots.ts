@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import { people } from '../core/people'
 import { createId } from '../core/reply'
+import { getFileUrl } from '../core/storedFiles'
 import { createMarkStore } from './recordMarks'
 import { regionByCode } from './regionsSamples'
 import { pick, randomBetween, seededRandom } from './seededRandom'
@@ -24,15 +25,15 @@ const additionalSpots = Array.from({ length: 900 }, (_, index): Spot => {
 })
 
 const photoOf = (picture: string, id: string) =>
-  seededRandom('photo', id) < 0.85 ? JSON.stringify([`/images/${picture}-${id}.jpg`]) : '[]'
+  seededRandom('photo', id) < 0.85 ? JSON.stringify([getFileUrl(`${picture}-${id}.jpg`)]) : '[]'
 
 /** Returns the files of a snapshot: one photo or none, and at some `additionalSpots` a video or three photos. */
 function mediaOf(picture: string, id: string, isAdditional: boolean) {
   if (isAdditional && seededRandom('film', id) < 0.06)
-    return { file: JSON.stringify([`/images/films/${id}.mp4`]), fileType: 'video' }
+    return { file: JSON.stringify([getFileUrl(`films/${id}.mp4`)]), fileType: 'video' }
   const hasSeveralPhotos = isAdditional && seededRandom('more photos', id) < 0.3
   const file = hasSeveralPhotos
-    ? JSON.stringify([1, 2, 3].map((number) => `/images/${picture}-${id}-${number}.jpg`))
+    ? JSON.stringify([1, 2, 3].map((number) => getFileUrl(`${picture}-${id}-${number}.jpg`)))
     : photoOf(picture, id)
   return { file, fileType: 'picture' }
 }

@@ -1,4 +1,4 @@
-import { storeFile } from '../core/storedFiles'
+import { getFileUrl, storeFile } from '../core/storedFiles'
 import { getDictionary } from './dictionaries'
 import { createSamplePdf } from './samplePdf'
 import { createSamples } from './samples'
@@ -31,7 +31,6 @@ for (const name of attachmentNames)
     name,
     createSamplePdf(name.replace('.pdf', ''), ['萱浦乡', '以上信息如有异议，请在七日内反映。']),
   )
-const toFileUrl = (name: string) => `/portal/api/mh/file/showFile/${encodeURIComponent(name)}`
 
 const articleHtml = (title: string, photo: string) => `
 <p>${title}。各村申报点工作日照常开放，也可以在手机上办理。</p>
@@ -61,7 +60,7 @@ export const subsidyNews = getDictionary('种植补贴新闻资讯分类').flatM
       content: JSON.stringify(articleHtml(title, photo)),
       fjUrl: attachmentNames
         .slice(0, sample.index % 3)
-        .map(toFileUrl)
+        .map(getFileUrl)
         .join(),
     }
   }),

@@ -2,6 +2,7 @@ import files from '@fastify/static'
 import type { Platform } from '../core/platform'
 import { ok } from '../core/reply'
 import { resolveProjectPath } from '../core/resolveProjectPath'
+import { getFileUrl } from '../core/storedFiles'
 import { homeMenu } from '../data/homeMenu'
 
 type Banner = [picture: string, name: string, jumpLink: string, login?: 'login']
@@ -39,7 +40,7 @@ export function addHomeRoutes(platform: Platform) {
     ({ query }) =>
       ok(
         banners[query.type ?? '']?.map(([picture, name, jumpLink, login]) => ({
-          url: `/images/banners/${picture}.jpg?title=${encodeURIComponent(name)}`,
+          url: `${getFileUrl(`banners/${picture}.jpg`)}?title=${encodeURIComponent(name)}`,
           name,
           jumpLink,
           isIntercept: login ? 1 : 0,

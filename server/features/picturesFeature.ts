@@ -5,12 +5,14 @@ import { drawLandscape } from '../data/landscapes'
 import { chooseIcon, getIconSvg, splitPath } from '../data/pictureIcons'
 import { drawBasket, drawPortrait, isFarmProduct } from '../data/portraitsAndBaskets'
 
+const photoPadding = `<!--${' '.repeat(250_000)}-->`
 const invitationPath = resolveProjectPath('server/data/shareInvite.png')
 
 /**
  * Serves the platform's pictures, drawn from the words in their path: "photos/terraces-2.jpg" is a landscape,
  * "products/orange.jpg" a basket, "people/wang.jpg" a face, "menu/green/tractor.png" the icon of that name in that
- * colour. The same path always gives the same picture. A landscape shows the `title` in the query.
+ * colour. The same path always gives the same picture. A landscape shows the `title` in the query. With `size=photo`,
+ * the file is as large as a photo from a phone.
  */
 export function addPictureRoutes(platform: Platform) {
   // Users save and share this picture, so it must be a real PNG file.
@@ -19,14 +21,17 @@ export function addPictureRoutes(platform: Platform) {
   )
   platform.get<{
     Params: { '*': string }
-    Querystring: { title?: string }
+    Querystring: { title?: string; size?: string }
   }>('/images/*', (request, reply) => {
     const path = request.params['*']
     if (!/\.(png|jpe?g|svg|gif|webp)$/i.test(path)) return reply.callNotFound()
     return reply
       .type('image/svg+xml')
       .header('Cache-Control', 'max-age=3600')
-      .send(renderPicture(path.replace(/\.\w+$/, ''), request.query.title))
+      .send(
+        renderPicture(path.replace(/\.\w+$/, ''), request.query.title) +
+          (request.query.size === 'photo' ? photoPadding : ''),
+      )
   })
 }
 

@@ -1,25 +1,16 @@
 import { computed, type Ref, ref, watch } from 'vue'
 import { onPageHide, onPageShow } from '@/app/pageHooks'
 
-/** One observer for each margin, because a long list can have a thousand pictures. */
-const observers = new Map<string, IntersectionObserver>()
+/** Shared by all elements, because a long list can have a thousand pictures. */
+let observer: IntersectionObserver | undefined
 const visibilityByElement = new WeakMap<Element, Ref<boolean>>()
 
 /** Returns whether an element is visible. Animations and videos use it to stop while hidden, which saves battery. */
 export function useInView(element: Readonly<Ref<Element | null>>) {
-  const isOnScreen = useOnScreen(element)
+  const isOnScreen = ref(false)
   const isPageVisible = ref(false)
   onPageShow(() => (isPageVisible.value = true))
   onPageHide(() => (isPageVisible.value = false))
-  return computed(() => isOnScreen.value && isPageVisible.value)
-}
-
-/**
- * Returns whether an element is within the visible part of its page, even if another page covers it. `margin`: how far
- * above or below that part it may be, as a CSS length or a percentage of the screen's height.
- */
-export function useOnScreen(element: Readonly<Ref<Element | null>>, margin = '0px') {
-  const isOnScreen = ref(false)
 
   function observe(
     observedElement: Element | null,
@@ -28,25 +19,15 @@ export function useOnScreen(element: Readonly<Ref<Element | null>>, margin = '0p
   ) {
     isOnScreen.value = false
     if (!observedElement) return
-    const observer = observers.get(margin) ?? createObserver(margin)
+    observer ??= new IntersectionObserver((changes) => {
+      for (const { target, isIntersecting } of changes)
+        visibilityByElement.get(target)!.value = isIntersecting
+    })
     visibilityByElement.set(observedElement, isOnScreen)
     observer.observe(observedElement)
-    onCleanup(() => observer.unobserve(observedElement))
+    onCleanup(() => observer?.unobserve(observedElement))
   }
   watch(element, observe, { flush: 'post', immediate: true })
 
-  return isOnScreen
-}
-
-function createObserver(margin: string) {
-  const observer = new IntersectionObserver(
-    (changes) => {
-      for (const { target, isIntersecting } of changes)
-        visibilityByElement.get(target)!.value = isIntersecting
-    },
-    // A page scrolls inside of the screen, so that `rootMargin` has no effect.
-    { scrollMargin: `${margin} 0px` },
-  )
-  observers.set(margin, observer)
-  return observer
+  return computed(() => isOnScreen.value && isPageVisible.value)
 }

@@ -1,0 +1,50 @@
+import { mount } from '@vue/test-utils'
+import { afterEach, expect, test, vi } from 'vitest'
+import { h, nextTick, withDirectives } from 'vue'
+import { vInTurn } from './loadInTurn'
+
+afterEach(() => vi.unstubAllGlobals())
+
+test('three photos load at a time, then a video, and a new one near the screen replaces one that is far away', async () => {
+  let notifyObserver: IntersectionObserverCallback = () => {}
+  vi.stubGlobal(
+    'IntersectionObserver',
+    vi.fn(function (callback: IntersectionObserverCallback) {
+      notifyObserver = callback
+      return { observe: vi.fn(), unobserve: vi.fn() }
+    }),
+  )
+  vi.spyOn(HTMLImageElement.prototype, 'complete', 'get').mockReturnValue(false)
+  const list = mount(() =>
+    ['video', 'img', 'img', 'img', 'img', 'img'].map((tag, index) =>
+      withDirectives(h(tag), [[vInTurn, `/showFile/${index}`]]),
+    ),
+  )
+  const media = list.findAll('video, img').map(({ element }) => element)
+  const scroll = (isIntersecting: boolean, ...indexes: number[]) => {
+    const changes = indexes.map((index) => ({ target: media[index], isIntersecting }))
+    notifyObserver(changes as unknown as IntersectionObserverEntry[], {} as IntersectionObserver)
+  }
+  const finish = (...indexes: number[]) => {
+    for (const index of indexes) media[index]?.dispatchEvent(new Event('load'))
+  }
+  const getLoading = async () => {
+    await nextTick()
+    return media.flatMap((element, index) => (element.hasAttribute('src') ? index : []))
+  }
+
+  expect(await getLoading()).toEqual([])
+  scroll(true, 0, 1, 2, 3, 4)
+  expect(await getLoading()).toEqual([1, 2, 3])
+  scroll(false, 1, 2)
+  expect(await getLoading()).toEqual([1, 3, 4])
+  scroll(true, 5)
+  expect(await getLoading()).toEqual([3, 4, 5])
+  finish(3, 4)
+  scroll(false, 5)
+  expect(await getLoading()).toEqual([3, 4, 5])
+  finish(5)
+  expect(await getLoading()).toEqual([0, 3, 4, 5])
+  list.unmount()
+  expect(await getLoading()).toEqual([3, 4, 5])
+})

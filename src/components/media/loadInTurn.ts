@@ -1,0 +1,145 @@
+import { type Directive, ref, watch } from 'vue'
+import { topPage } from '@/app/pageStack'
+import { settings } from '@/settings'
+
+type Media = HTMLImageElement | HTMLVideoElement
+
+interface Turn {
+  url: string
+  observer: IntersectionObserver
+  /** Whether the element is on the screen, or less than half a screen away. */
+  isNear: boolean
+  isLoading: boolean
+  /** Ends the turn of a picture that gets no answer. */
+  timer?: ReturnType<typeof setTimeout>
+}
+
+/** Photos and videos that haven't loaded yet. */
+const turns = new Map<Media, Turn>()
+const turnChanges = ref(0)
+watch([turnChanges, topPage], shareConnections, { flush: 'post' })
+
+const isPicture = (element: Media): element is HTMLImageElement => element.matches('img')
+
+/**
+ * Loads a photo or video when it is near the screen and its turn comes: three photos at a time, then one video. A web
+ * view opens only six connections to a server, so on a weak network, the photos of a list would delay all requests by a
+ * minute. For the same reason, nothing loads on a covered page.
+ */
+export function loadInTurn(element: Media, url: string) {
+  stopLoading(element)
+  element.removeAttribute('src')
+  if (isPicture(element) && canLoadAtOnce(url)) {
+    element.loading = 'lazy'
+    element.src = url
+  } else if (url) {
+    const observer = getObserver(element.closest('.page') ?? document)
+    turns.set(element, { url, observer, isNear: false, isLoading: false })
+    for (const event of ['load', 'progress', 'error']) element.addEventListener(event, onProgress)
+    observer.observe(element)
+  }
+}
+
+/** Call this before a photo or video is removed. Otherwise, the browser would go on loading it. */
+export function stopLoading(element: Media) {
+  if (!turns.has(element)) return
+  setLoading(element, false)
+  endTurn(element)
+}
+
+export const vInTurn: Directive<Media, string> = {
+  mounted: (element, { value }) => loadInTurn(element, value),
+  updated: (element, { value, oldValue }) =>
+    void (value !== oldValue && loadInTurn(element, value)),
+  beforeUnmount: stopLoading,
+}
+
+function onProgress({ type, target }: Event) {
+  const element = target as Media
+  // A video that has loaded needs no connection any more.
+  const hasEnded = type !== 'progress' || getBufferedShare(element as HTMLVideoElement) > 0.99
+  if (hasEnded) endTurn(element)
+}
+
+const getBufferedShare = ({ buffered, duration }: HTMLVideoElement) =>
+  buffered.length ? buffered.end(0) / duration : 0
+
+function endTurn(element: Media) {
+  const turn = turns.get(element)
+  clearTimeout(turn?.timer)
+  turn?.observer.unobserve(element)
+  turns.delete(element)
+  turnChanges.value++
+}
+
+/** What has begun to load goes on, unless it is far from the screen and something near needs its connection. */
+function shareConnections() {
+  const getRank = ({ isNear, isLoading }: Turn) => (isNear ? (isLoading ? 0 : 1) : 2)
+  const queue = [...turns]
+    .filter(([element, turn]) => (turn.isNear || turn.isLoading) && !element.closest('.covered'))
+    .sort(([, turn], [, otherTurn]) => getRank(turn) - getRank(otherTurn))
+    .map(([element]) => element)
+  const pictures = queue.filter(isPicture).slice(0, 3)
+  const video = queue.find(
+    (element) => !isPicture(element) && (!pictures.length || turns.get(element)?.isLoading),
+  )
+  for (const element of turns.keys())
+    setLoading(element, element === video || pictures.includes(element as HTMLImageElement))
+}
+
+function setLoading(element: Media, isLoading: boolean) {
+  const turn = turns.get(element)!
+  if (turn.isLoading === isLoading) return
+  turn.isLoading = isLoading
+  clearTimeout(turn.timer)
+  if (isLoading) {
+    element.src = turn.url
+    if (isPicture(element)) turn.timer = setTimeout(() => passTurn(element), 20_000)
+  } else {
+    element.removeAttribute('src')
+    if (!isPicture(element)) element.load()
+  }
+}
+
+/** Lets the next photo load first if this one has got no answer yet. */
+function passTurn(element: HTMLImageElement) {
+  if (element.naturalWidth) return
+  const turn = turns.get(element)!
+  setLoading(element, false)
+  turns.delete(element)
+  turns.set(element, turn)
+  turnChanges.value++
+}
+
+const observers = new WeakMap<Element | Document, IntersectionObserver>()
+
+/** Returns the observer of a page. A page clips its content, so that a margin has no effect unless it is the root. */
+function getObserver(root: Element | Document) {
+  const margin = '50%'
+  const observer =
+    observers.get(root) ??
+    new IntersectionObserver(
+      (changes) => {
+        for (const { target, isIntersecting } of changes) {
+          const turn = turns.get(target as Media)
+          if (turn) turn.isNear = isIntersecting
+        }
+        turnChanges.value++
+      },
+      { root, rootMargin: margin, scrollMargin: margin },
+    )
+  observers.set(root, observer)
+  return observer
+}
+
+/** Whether a picture is on the phone, still in the browser's memory, or one of the platform's own, which are small. */
+function canLoadAtOnce(url: string) {
+  if (/^(blob|data):|_capacitor_file_/.test(url) || url.startsWith(settings.imageHost)) return true
+  // A lazy picture that isn't part of the page never loads, but is complete if the browser still has it.
+  const image = new Image()
+  image.loading = 'lazy'
+  image.src = url
+  const isInMemory = image.complete
+  image.removeAttribute('src')
+  return isInMemory
+}
