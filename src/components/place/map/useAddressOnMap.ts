@@ -25,11 +25,7 @@ export interface Position {
 
 interface Place extends Position {
   address: string
-}
-
-/** A place whose position is certain. */
-interface MarkedPlace extends Place {
-  /** Address that the map shows there, if the user's own words are stored instead. */
+  /** Address that the map shows at a marked position, if the user's own words are stored instead. */
   mapAddress?: string
 }
 
@@ -53,19 +49,19 @@ export function useAddressOnMap(
   { wgs84 = false, getFallbackCentre = () => undefined, needsMark = false }: Options = {},
 ) {
   /** The address with the best known position, and the latest place whose position is certain. */
-  const editedPlace = shallowRef<Place & { marked: MarkedPlace }>()
+  const editedPlace = shallowRef<Place & { marked: Place }>()
   /** The place as the user has edited it here, unless the record has changed since, for example by a suggestion. */
   const place = computed(() => {
     if (editedPlace.value?.address === address.value) return editedPlace.value
     const { jd, wd } = getCoordinates() ?? {}
-    const marked: MarkedPlace = { address: address.value, jd: jd ?? '', wd: wd ?? '' }
+    const marked: Place = { address: address.value, jd: jd ?? '', wd: wd ?? '' }
     return { ...marked, marked }
   })
   const isUnmarked = computed(
     () => !!place.value.address && place.value.address !== place.value.marked.address,
   )
 
-  function update(newPlace: Place, marked: MarkedPlace) {
+  function update(newPlace: Place, marked: Place) {
     editedPlace.value = { ...newPlace, marked }
     address.value = newPlace.address
     const isStored = !needsMark || newPlace.address === marked.address
@@ -84,8 +80,8 @@ export function useAddressOnMap(
   /** Returns the regions for which to ask the geocoder: an address that names no other one keeps its position. */
   function getNewRegions() {
     const { marked } = place.value
-    const knownAddress = (marked.mapAddress ?? '') + marked.address
-    return findNewRegions(address.value, knownPointOf(place.value) ? knownAddress : '')
+    const knownAddresses = knownPointOf(place.value) ? [marked.address, marked.mapAddress] : []
+    return findNewRegions(address.value, knownAddresses.join())
   }
   const needsGeocoding = () => address.value !== lookedUpAddress && getNewRegions().length > 0
 
