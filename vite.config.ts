@@ -44,6 +44,8 @@ export default defineConfig({
     // Oldest supported web views, as in the Android and iOS projects. `olderWebViews.ts` adds what they lack.
     target: ['chrome98', 'ios15.4'],
     chunkSizeWarningLimit: 1000,
+    // Without it, older Safari versions preload scripts with `rel="preload"`.
+    modulePreload: { polyfill: false },
     rolldownOptions: {
       // No other code imports from the built app.
       preserveEntrySignatures: false,

@@ -195,9 +195,8 @@ export function usePagedList<Row>(
 
   /** Opens the form of a row: see `openShownRecord`. */
   function openCurrentRow(row: Row, open: (currentRow: Row) => unknown) {
-    const reloadRow = () =>
-      refresh().then(() => rows.value.find((one) => identityOf(one) === identityOf(row)))
-    return openShownRecord(row, (shownRow) => hasChanged(shownRow), reloadRow, open)
+    const getRow = () => rows.value.find((one) => identityOf(one) === identityOf(row))
+    return openShownRecord(getRow, (shownRow) => hasChanged(shownRow), refresh, open)
   }
 
   if (loadOnMount && !options.reloadOnShow) onMounted(reload)

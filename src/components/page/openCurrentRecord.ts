@@ -4,6 +4,9 @@ import { networkErrorText, toast } from '@/app/messages'
 import { rememberPage } from '@/app/rememberPage'
 import { findRunningSave, loadForForm } from '@/app/savedChanges'
 import { withTimeout } from '@/utils/withTimeout'
+import type { useRecord } from './useRecord'
+
+type LoadedRecord<Data extends object> = ReturnType<typeof useRecord<Data>>
 
 /** Loads a record and opens its form. Gives up after 10 seconds. */
 export async function openCurrentRecord<Data>(
@@ -22,18 +25,29 @@ export async function openCurrentRecord<Data>(
 
 /**
  * Opens the form of a record that the page shows: at once, unless this user has saved the record since it was loaded.
- * Then the form would restore the old values, so it waits for the new ones, which `reload` returns.
+ * Then the form would restore the old values, so it waits for `reload`. `getRecord` returns the record, also the new one.
  */
 export function openShownRecord<Data>(
-  record: Data,
+  getRecord: () => Data | undefined,
   hasChanged: (record: Data) => boolean,
-  reload: () => Promise<Data | undefined>,
+  reload: () => Promise<unknown>,
   open: (record: Data) => unknown,
 ) {
+  const record = getRecord()!
   if (!hasChanged(record) && !findRunningSave(record)) return open(record)
   return openCurrentRecord(async () => {
-    const data = hasChanged(record) ? await reload() : record
+    if (hasChanged(record)) await reload()
     if (hasChanged(record)) throw new Error('The record could not reload')
-    return { code: 200, data }
+    return { code: 200, data: getRecord() }
   }, open)
 }
+
+/** `openShownRecord` for a record that `useRecord` has loaded. */
+export const openCurrent = <Data extends object>(
+  {
+    record,
+    hasChanged,
+    reloadOnce,
+  }: Pick<LoadedRecord<Data>, 'record' | 'hasChanged' | 'reloadOnce'>,
+  open: (record: Data) => unknown,
+) => openShownRecord(() => record.value, hasChanged, reloadOnce, open)

@@ -7,7 +7,6 @@ import { hasUnsavedInput, topPage } from '@/app/pageStack'
 import { loadForForm, rememberChanges } from '@/app/savedChanges'
 import { useRetry } from '@/app/useRetry'
 import { withTimeout } from '@/utils/withTimeout'
-import { openShownRecord } from './openCurrentRecord'
 
 /** `missing`: the record doesn't exist. `login`: the user must log in. */
 export type RecordState = 'loading' | 'loaded' | 'missing' | 'failed' | 'login'
@@ -112,7 +111,6 @@ export function useRecord<Data extends object>(
   async function reloadOnce() {
     await withTimeout(latestLoad, 7000)
     if (hasChanged(record.value)) await load()
-    return record.value
   }
 
   const reloadIfOutdated = () =>
@@ -139,9 +137,9 @@ export function useRecord<Data extends object>(
     /** Whether the record may be outdated, for example after a failed reload. */
     isOutdated,
     load: () => load(),
-    /** Opens a form with the record: see `openShownRecord`. */
-    openCurrent: (open: (currentRecord: Data) => unknown) =>
-      openShownRecord(record.value!, (shownRecord) => hasChanged(shownRecord), reloadOnce, open),
+    /** Whether this user may have saved the record since it was loaded. `openCurrent` then calls `reloadOnce`. */
+    hasChanged: (shownRecord = record.value) => hasChanged(shownRecord),
+    reloadOnce,
     retry,
   }
 }

@@ -86,9 +86,9 @@ export function useLayer(village: () => VillageRecord | undefined, initialLayer:
     isOutdated: () => state.value === 'loaded' && isRequestOutdated(),
     /** Opens the form of a record: see `openShownRecord`. */
     openCurrentItem(item: LayerItem, open: (currentItem: LayerItem) => unknown) {
-      const reloadItem = () =>
-        loadItems(++lastRequestId).then(() => items.value.find(({ id }) => id === item.id))
-      return openShownRecord(item, (shownItem) => hasChanged(shownItem), reloadItem, open)
+      const getItem = () => items.value.find(({ id }) => id === item.id)
+      const reload = () => loadItems(++lastRequestId)
+      return openShownRecord(getItem, (shownItem) => hasChanged(shownItem), reload, open)
     },
     showLayer,
     showKind,
