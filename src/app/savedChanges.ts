@@ -1,4 +1,3 @@
-import { withTimeout } from '@/utils/withTimeout'
 import { onPageShow } from './pageHooks'
 
 /**
@@ -9,13 +8,13 @@ const changes: (string[] | undefined)[] = []
 
 export const countChange = (ids?: string[]) => void changes.push(ids)
 
-/** Returns the values of members such as `id`, `plotIds` and `dkbm`, which is a plot's code; `data` may also be an id. */
+/** Returns the values of members such as `id`, `plotIds` and `dkbm`, a plot's code; `data` may also be an id. */
 const idsIn = (data: unknown, name = 'id'): string[] => {
   if (typeof data === 'object')
     return Object.entries(data ?? {}).flatMap(([memberName, value]) =>
       idsIn(value, Array.isArray(data) ? name : memberName),
     )
-  return /(?:ids?|dkbm)$/i.test(name) ? String(data as string | number).split(',') : []
+  return /(?:id|dkbm)s?$/i.test(name) ? String(data as string | number).split(',') : []
 }
 
 /** Returns the ids in a request; nothing else of it is remembered, because it may contain passwords. */
@@ -35,7 +34,7 @@ function mayChange(ids: string[] | undefined, record: unknown) {
   return !ids || !recordIds.length || recordIds.some((recordId) => ids.includes(recordId))
 }
 
-/** Writes without a response yet, with their ids. After 10 seconds, nothing waits for them any longer. */
+/** Writes that a form waits for, with their ids: those without a response yet, for 10 seconds. */
 const runningWrites = new Map<Promise<void>, string[]>()
 
 /**
@@ -43,17 +42,19 @@ const runningWrites = new Map<Promise<void>, string[]>()
  * longer: even without a response, the record may be stored.
  */
 export function trackWrite<Reply>(write: Promise<Reply>, ids: string[]) {
-  const countedWrite = write.finally(() => countChange(ids))
-  const hasEnded = countedWrite.then(
-    () => true,
-    () => true,
-  )
-  const end: Promise<void> = withTimeout(hasEnded, 10_000).then((isInTime) => {
-    if (!isInTime) countChange(ids)
-    runningWrites.delete(end)
-  })
+  let stopWaiting = () => {}
+  const end = new Promise<void>((resolve) => (stopWaiting = resolve))
   runningWrites.set(end, ids)
-  return countedWrite
+  const handleEnd = () => {
+    countChange(ids)
+    runningWrites.delete(end)
+    stopWaiting()
+  }
+  const timer = setTimeout(handleEnd, 10_000)
+  return write.finally(() => {
+    clearTimeout(timer)
+    handleEnd()
+  })
 }
 
 /** Returns the end of the running save of a record, which the user hasn't waited for; undefined if there is none. */
