@@ -5,9 +5,12 @@ const fundsPath = '/portal/api/tFundSocialInfo/mh/list?auditStatus=Approved&oper
 
 export default {
   'pages/fundsSystem/fundsIndex/index': { loginAs: 'rejected' },
-  'pages/fundsSystem/fundsIndex/socialFunds': {},
+  'pages/fundsSystem/fundsIndex/socialFunds': { worksWithoutServer: true },
   'pages/fundsSystem/fundsIndex/changeSourceOrProduct': {},
-  'pages/fundsSystem/fundsIndex/declareFunds': { query: { type: '0', idList: '12,15' } },
+  'pages/fundsSystem/fundsIndex/declareFunds': {
+    query: { type: '0', idList: '12,15' },
+    worksWithoutServer: true,
+  },
   'pages/fundsSystem/fundsIndex/personCenter': {},
   'pages/fundsSystem/fundsIndex/socialFundsDetail': {
     query: async (fetchFirstRow) => ({ id: (await fetchFirstRow(`${fundsPath}Release`)).id }),

@@ -1,23 +1,31 @@
 import { computed, watch } from 'vue'
-import { type DictItem, getDictionaries } from '@/api/platform/dictionary'
-import { useRecord } from '../page/useRecord'
+import { type DictItem, getDictionary } from '@/api/platform/dictionary'
+import { type RecordState, useRecord } from '../page/useRecord'
 import { choicesOf, type StoredAs } from './choice'
 
-/** Loads dictionaries by name; each is an empty list until loaded. `when`: whether they are needed yet. */
+/**
+ * Loads dictionaries by name. Each is an empty list until it has loaded, and doesn't wait for the others. `when`: whether
+ * they are needed yet.
+ */
 export function useDictionaries<Name extends string>(
   names: readonly Name[],
   { when = () => true }: { when?: () => boolean } = {},
 ) {
-  const { record, state, load, retry } = useRecord<Record<Name, DictItem[]>>(
-    async () => (when() ? getDictionaries(names) : { code: 200, data: null }),
-    { reloadAfterSave: false },
+  const records = names.map((name) =>
+    useRecord<DictItem[]>(async () => (when() ? getDictionary(name) : { code: 200, data: null }), {
+      reloadAfterSave: false,
+    }),
   )
-  watch(when, (needed) => (needed && !record.value ? load() : undefined))
+  const getMissing = () => records.filter(({ record }) => !record.value)
+  const retry = () => Promise.all(getMissing().map((missing) => missing.retry()))
+  watch(when, (needed) => (needed ? retry() : undefined))
 
-  const emptyDictionaries = Object.fromEntries(
-    names.map((name) => [name, []]),
-  ) as unknown as Record<Name, []>
-  const dictionaries = computed(() => record.value ?? emptyDictionaries)
+  const dictionaries = computed(
+    () =>
+      Object.fromEntries(
+        names.map((name, index) => [name, records[index]!.record.value ?? []]),
+      ) as Record<Name, DictItem[]>,
+  )
   return {
     dictionaries,
     choicesOf: (name: Name, storedAs?: StoredAs) => choicesOf(dictionaries.value[name], storedAs),
@@ -27,8 +35,17 @@ export function useDictionaries<Name extends string>(
       code: string | number | null | undefined,
       storedAs: StoredAs = 'dictCode',
     ) => dictionaries.value[name].find((entry) => entry[storedAs] === String(code ?? ''))?.label,
-    state,
-    load,
+    /** "loaded" if all have loaded. */
+    state: computed<RecordState>(() => {
+      const states = records.map(({ state }) => state.value)
+      return (
+        states.find((state) => state === 'loading') ??
+        states.find((state) => state !== 'loaded') ??
+        'loaded'
+      )
+    }),
+    load: () => Promise.all(records.map(({ load }) => load())),
+    /** Loads those that are missing. */
     retry,
   }
 }

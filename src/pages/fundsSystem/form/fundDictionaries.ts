@@ -15,15 +15,14 @@ export type ChoiceField = keyof typeof dictionaryNames
 export type FundDictionaries = Record<ChoiceField, DictItem[]>
 
 export function useFundDictionaries() {
-  const { dictionaries, state, retry } = useDictionaries(Object.values(dictionaryNames))
-  const entriesByField = computed(() => {
+  const { dictionaries } = useDictionaries(Object.values(dictionaryNames))
+  return computed(() => {
     const fields = Object.entries(dictionaryNames).map(([field, name]) => [
       field,
       dictionaries.value[name],
     ])
     return Object.fromEntries(fields) as FundDictionaries
   })
-  return { dictionaries: entriesByField, state, retry }
 }
 
 export const splitCodes = (text: string | number | null | undefined) =>
