@@ -56,6 +56,8 @@ test('a farmer plants two plots, records field work and a harvest, and ends the 
   await expectText(page, `种养面积不能大于地块总面积${totalArea}`)
   await area.fill(totalArea)
   await tap(page, '保存')
+  // Without a hint where to find the planting, because this page shows it.
+  await expect(page.getByRole('alert')).toHaveText('保存成功')
   await expect(card(page, name)).toBeVisible()
 
   await openFarmPage(page, 'farmManageMenu/farmingList')
