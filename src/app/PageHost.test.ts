@@ -155,7 +155,7 @@ test('the forward button opens a form with the values of a running save, which i
   }
   setPages({ startupRoutes: { form: entry } })
   let finishSave = () => {}
-  void trackWrite(new Promise<void>((resolve) => (finishSave = resolve)), ['1'])
+  void trackWrite(new Promise<void>((resolve) => (finishSave = resolve)), ['1'], true)
   const query = { formData: '{"id":"1"}' }
   const trustedQuery = readLinkedQuery({ id: '1', route: 'form', query, isReopened: true })
   await new Promise((resolve) => setTimeout(resolve))

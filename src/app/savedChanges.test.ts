@@ -1,19 +1,21 @@
 import { expect, test, vi } from 'vitest'
 import { countChange, findIds, loadForForm, rememberChanges, trackWrite } from './savedChanges'
 
-test('a form waits for a save of its own record only, and at most 10 seconds', async () => {
+test('a form waits only for another form’s save of its own record, and at most 10 seconds', async () => {
   vi.useFakeTimers()
-  void trackWrite(new Promise(() => {}), ['17', '4'])
+  void trackWrite(new Promise(() => {}), ['17', '4'], true)
+  void trackWrite(new Promise(() => {}), ['19'])
   const hasChanged = rememberChanges()
   const load = vi.fn(async (id: string) => ({ data: { id } }))
   await loadForForm(() => load('18'))
-  expect(load).toHaveBeenCalledTimes(1)
+  await loadForForm(() => load('19'))
+  expect(load).toHaveBeenCalledTimes(2)
   const loading = loadForForm(() => load('17'))
   await vi.advanceTimersByTimeAsync(9_999)
-  expect(load).toHaveBeenCalledTimes(2)
+  expect(load).toHaveBeenCalledTimes(3)
   await vi.advanceTimersByTimeAsync(1)
   await loading
-  expect(load).toHaveBeenCalledTimes(3)
+  expect(load).toHaveBeenCalledTimes(4)
   // The record may be stored by then.
   expect([{ id: '17' }, { id: '18' }, undefined].map(hasChanged)).toEqual([true, false, true])
   vi.useRealTimers()

@@ -1,4 +1,5 @@
 import { onPageShow } from './pageHooks'
+import { topPage } from './pageStack'
 
 /**
  * The ids in each write so far: it may have changed the records with these ids. A write without any, such as one for a
@@ -34,21 +35,25 @@ function mayChange(ids: string[] | undefined, record: unknown) {
   return !ids || !recordIds.length || recordIds.some((recordId) => ids.includes(recordId))
 }
 
-/** Writes that a form waits for, with their ids: those without a response yet, for 10 seconds. */
-const runningWrites = new Map<Promise<void>, string[]>()
+/** Ends of the forms' saves without a response yet, with their ids. After 10 seconds, nothing waits for them any longer. */
+const runningSaves = new Map<Promise<void>, string[]>()
 
 /**
- * Call this with each write and the ids in it. It counts as a change when it ends, and also when nothing waits for it any
- * longer: even without a response, the record may be stored.
+ * Call this with each write and the ids in it. It counts as a change when it ends, and also after 10 seconds: even without
+ * a response, the record may be stored.
  */
-export function trackWrite<Reply>(write: Promise<Reply>, ids: string[]) {
-  let stopWaiting = () => {}
-  const end = new Promise<void>((resolve) => (stopWaiting = resolve))
-  runningWrites.set(end, ids)
+export function trackWrite<Reply>(
+  write: Promise<Reply>,
+  ids: string[],
+  isFormSave = topPage.value?.reportsOutcome,
+) {
+  let resolveEnd = () => {}
+  const end = new Promise<void>((resolve) => (resolveEnd = resolve))
+  if (isFormSave) runningSaves.set(end, ids)
   const handleEnd = () => {
     countChange(ids)
-    runningWrites.delete(end)
-    stopWaiting()
+    runningSaves.delete(end)
+    resolveEnd()
   }
   const timer = setTimeout(handleEnd, 10_000)
   return write.finally(() => {
@@ -57,9 +62,9 @@ export function trackWrite<Reply>(write: Promise<Reply>, ids: string[]) {
   })
 }
 
-/** Returns the end of the running save of a record, which the user hasn't waited for; undefined if there is none. */
+/** Returns the end of a record's running save, whose form the user has left; undefined if there is none. */
 export function findRunningSave(record: unknown) {
-  const saves = [...runningWrites].filter(([, ids]) => mayChange(ids, record))
+  const saves = [...runningSaves].filter(([, ids]) => mayChange(ids, record))
   return saves.length ? Promise.all(saves.map(([end]) => end)) : undefined
 }
 

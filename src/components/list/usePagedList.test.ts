@@ -159,7 +159,7 @@ test('waits for a running save before it opens a row, whose form would undo the 
   const list = mountList(call)
   await flushTasks()
   let finishSave = () => {}
-  void trackWrite(new Promise<void>((resolve) => (finishSave = resolve)), ['1'])
+  void trackWrite(new Promise<void>((resolve) => (finishSave = resolve)), ['1'], true)
   const open = vi.fn()
   const opening = list.openCurrentRow(list.rows.value[0]!, open)
   await flushTasks()

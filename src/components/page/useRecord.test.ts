@@ -78,7 +78,7 @@ test.each([
     const { load, page, record } = await mountRecord(call, options)
     if (hasForm) page.runAutofill = (fill) => fill()
     let finishSave = () => {}
-    void trackWrite(new Promise<void>((resolve) => (finishSave = resolve)), ['1'])
+    void trackWrite(new Promise<void>((resolve) => (finishSave = resolve)), ['1'], true)
     call.mockClear()
     call.mockResolvedValueOnce({ code: 200, data: { id: '1', name: 'old' } })
     void load()
