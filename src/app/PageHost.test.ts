@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { createApp, defineComponent, h } from 'vue'
-import { LoginRequiredError, readLinkedQuery, RecordRefusedError } from './linkedQuery'
+import { readLinkedQuery, RecordRefusedError } from './linkedQuery'
 import PageHost from './PageHost.vue'
 import { setPages } from './pageLoader'
 import type { PageContext } from './pageStack'
@@ -127,7 +127,7 @@ test.each([
   ],
 ])('a page opened %s', async (_, opener, name, record, expectedText) => {
   const findRecord = async ({ id }: Record<string, unknown>) => {
-    if (id === '3') throw new LoginRequiredError(vi.fn())
+    if (id === '3') throw new RecordRefusedError('用户未登录', vi.fn())
     if (id === '4') throw new Error('offline')
     if (id === '5') throw new RecordRefusedError('您没有权限查看')
     return id === '1' ? { id, owner: 'server' } : undefined

@@ -4,16 +4,16 @@ import { type Query, readRecord } from './pageLink'
 import { getRouteEntry } from './pageLoader'
 import { findRunningSave } from './savedChanges'
 
-/** Thrown if a link's record requires a login. */
-export class LoginRequiredError extends Error {
-  /** `askForLogin`: opens the login page, which returns to this page. */
-  constructor(readonly askForLogin: () => void) {
-    super('A login is missing')
+/** Thrown if the user may not see a link's record. */
+export class RecordRefusedError extends Error {
+  /** `askForLogin`: opens the login page, which returns to this page. Only if a login is missing. */
+  constructor(
+    serverMessage: string,
+    readonly askForLogin?: () => void,
+  ) {
+    super(serverMessage)
   }
 }
-
-/** Thrown if the user may not see a link's record. Contains the server's message. */
-export class RecordRefusedError extends Error {}
 
 /** Whether a page was opened by a link or restored, with records that `readLinkedQuery` must check. */
 export const hasLinkedRecords = ({ linked, isReopened, query }: OpenPage) =>

@@ -2,7 +2,7 @@ import { askForLogin } from '@/api/client/askForLogin'
 import type { EntityRecordLoader } from '@/api/client/recordTypes'
 import { type ApiReply, requiresLogin } from '@/api/client/request'
 import type { RecordFinder } from '@/app/featurePackage'
-import { LoginRequiredError, pickIdAndType, RecordRefusedError } from '@/app/linkedQuery'
+import { pickIdAndType, RecordRefusedError } from '@/app/linkedQuery'
 import { useUserStore } from '@/store/useUserStore'
 import { isSameId } from '@/utils/isSameId'
 import { type ListReply, readPage } from '../list/usePagedList'
@@ -47,7 +47,7 @@ export async function readRecordReply<Data>(
 }
 
 const createReplyError = (code: number, msg?: string | null) =>
-  requiresLogin({ code }) ? new LoginRequiredError(askForLogin) : new RecordRefusedError(msg ?? '')
+  new RecordRefusedError(msg ?? '', requiresLogin({ code }) ? askForLogin : undefined)
 
 interface PageQuery {
   pageNum: number
