@@ -17,15 +17,14 @@ export function useDictionaries<Name extends string>(
     }),
   )
   const getMissing = () => records.filter(({ record }) => !record.value)
+  /** Loads those that are missing. */
   const retry = () => Promise.all(getMissing().map((missing) => missing.retry()))
-  watch(when, (needed) => (needed ? retry() : undefined))
+  watch(when, (needed) => needed && retry())
 
-  const dictionaries = computed(
-    () =>
-      Object.fromEntries(
-        names.map((name, index) => [name, records[index]!.record.value ?? []]),
-      ) as Record<Name, DictItem[]>,
-  )
+  const dictionaries = computed(() => {
+    const entries = names.map((name, index) => [name, records[index]!.record.value ?? []])
+    return Object.fromEntries(entries) as Record<Name, DictItem[]>
+  })
   return {
     dictionaries,
     choicesOf: (name: Name, storedAs?: StoredAs) => choicesOf(dictionaries.value[name], storedAs),
@@ -37,15 +36,9 @@ export function useDictionaries<Name extends string>(
     ) => dictionaries.value[name].find((entry) => entry[storedAs] === String(code ?? ''))?.label,
     /** "loaded" if all have loaded. */
     state: computed<RecordState>(() => {
-      const states = records.map(({ state }) => state.value)
-      return (
-        states.find((state) => state === 'loading') ??
-        states.find((state) => state !== 'loaded') ??
-        'loaded'
-      )
+      const states = getMissing().map(({ state }) => state.value)
+      return states.find((state) => state === 'loading') ?? states[0] ?? 'loaded'
     }),
-    load: () => Promise.all(records.map(({ load }) => load())),
-    /** Loads those that are missing. */
     retry,
   }
 }

@@ -6,8 +6,6 @@ import { findRunningSave, loadForForm } from '@/app/savedChanges'
 import { withTimeout } from '@/utils/withTimeout'
 import type { useRecord } from './useRecord'
 
-type LoadedRecord<Data extends object> = ReturnType<typeof useRecord<Data>>
-
 /** Loads a record and opens its form. Gives up after 10 seconds. */
 export async function openCurrentRecord<Data>(
   load: () => Promise<Pick<ApiReply<Data | null | undefined>, 'code' | 'data'>>,
@@ -44,10 +42,6 @@ export function openShownRecord<Data>(
 
 /** `openShownRecord` for a record that `useRecord` has loaded. */
 export const openCurrent = <Data extends object>(
-  {
-    record,
-    hasChanged,
-    reloadOnce,
-  }: Pick<LoadedRecord<Data>, 'record' | 'hasChanged' | 'reloadOnce'>,
+  { record, hasChanged, reloadOnce }: ReturnType<typeof useRecord<Data>>,
   open: (record: Data) => unknown,
 ) => openShownRecord(() => record.value, hasChanged, reloadOnce, open)
