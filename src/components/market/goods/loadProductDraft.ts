@@ -4,6 +4,7 @@ import { getEntityContact } from '@/api/people/entityRegisterCalls'
 import { getDictionary } from '@/api/platform/dictionary'
 import { useUserStore } from '@/store/useUserStore'
 import { isSameId } from '@/utils/isSameId'
+import { withTimeout } from '@/utils/withTimeout'
 import { classOfProduct, createDraft } from './productDraft'
 
 /**
@@ -11,14 +12,14 @@ import { classOfProduct, createDraft } from './productDraft'
  * entity's contact.
  */
 export async function loadProductDraft(initialProduct: Partial<Product>, isUpdate: boolean) {
-  const [tree, { data, ...reply }] = await Promise.all([
-    getDictionary('农产品分类').then(
-      (dictionary) => dictionary.data,
-      () => [],
-    ),
+  const [classes, { data, ...reply }] = await Promise.all([
+    withTimeout(getDictionary('农产品分类')).catch(() => undefined),
     isUpdate ? loadStoredProduct(initialProduct.id) : prepareNewProduct(initialProduct),
   ])
-  return { ...reply, data: data && { draft: data, productClass: classOfProduct(tree, data) } }
+  return {
+    ...reply,
+    data: data && { draft: data, productClass: classOfProduct(classes?.data ?? [], data) },
+  }
 }
 
 async function loadStoredProduct(id: string | undefined) {
@@ -35,7 +36,7 @@ async function prepareNewProduct(presetFields: Partial<Product>) {
   if (!jyztid && !hasLogin) return { code: 401, data: null }
   const isLoginEntity = isSameId(userInfo.jyztId, jyztid)
   const [contact, ownerSummary] = await Promise.all([
-    getEntityContact({ businessId: jyztid }).catch(() => undefined),
+    withTimeout(getEntityContact({ businessId: jyztid })).catch(() => undefined),
     // Without the entity's name, buyers couldn't see who sells the product, so this request must not fail.
     isLoginEntity ? undefined : getOwnerSummary({ businessId: jyztid }),
   ])
