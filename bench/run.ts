@@ -97,17 +97,20 @@ async function measureOnce<Result>(
 /** Returns the compressed size of the scripts and styles that load before the first page appears, in kB. */
 async function measureStartSize(browser: Browser, url: string, readySelector: string) {
   const page = await newPage(browser)
-  const sizes: Promise<number>[] = []
-  page.on('response', (response) => {
-    if (/\.(js|css)$/.test(response.url()))
-      sizes.push(response.body().then((body) => gzipSync(body).length / 1000))
-  })
-  // Doesn't wait for the whole page, because what loads after the first page's frame doesn't delay it.
   await page.goto(url, { waitUntil: 'commit' })
-  await page.waitForSelector(readySelector)
-  const loadedSizes = await Promise.all([...sizes])
+  const readyTime = await measureReadyTime(readySelector)(page)
+  // What the first page requests after it has appeared doesn't delay it.
+  const urls = await page.evaluate(
+    (endTime) =>
+      performance
+        .getEntriesByType('resource')
+        .filter(({ name, startTime }) => /\.(js|css)$/.test(name) && startTime < endTime)
+        .map(({ name }) => name),
+    readyTime,
+  )
+  const files = await Promise.all(urls.map(async (file) => (await page.request.get(file)).body()))
   await page.context().close()
-  return loadedSizes.reduce((sum, size) => sum + size, 0)
+  return files.reduce((sum, file) => sum + gzipSync(file).length / 1000, 0)
 }
 
 /** Counts the app's own files that the browser requests again after a reload. */
