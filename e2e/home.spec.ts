@@ -1,4 +1,4 @@
-import type { Request } from '@playwright/test'
+import type { Route } from '@playwright/test'
 import { logIn, logInWithPassword } from './login'
 import { card, expectText, tap } from './screen'
 import { expect, test } from './world'
@@ -84,31 +84,25 @@ test.describe('with animations', () => {
   })
 })
 
-test('photos load three at a time, and stop when the next page opens, so that requests find a free connection', async ({
+test('photos load three at a time, and none on a covered page, so that requests find a free connection', async ({
   page,
 }) => {
-  const loadingPhotos = new Set<Request>()
   const photoPattern = /showFile.*jpg/
-  const isPhoto = (request: Request) => photoPattern.test(request.url())
-  page.on('request', (request) => isPhoto(request) && loadingPhotos.add(request))
-  page.on('requestfailed', (request) => loadingPhotos.delete(request))
-  await page.route(photoPattern, () => {})
-
+  const waitingRoutes: Route[] = []
+  await page.route(photoPattern, (route) => void waitingRoutes.push(route))
   await page.goto('/#/pages/farmProductSupplyAndSales/home/supplyList')
-  await expect.poll(() => loadingPhotos.size).toBe(3)
-  const listPhotos = [...loadingPhotos]
+  const loadingPhotos = page.locator('img[src*=showFile]')
+  await expect(loadingPhotos).toHaveCount(3)
   await card(page).first().click()
   await expectText(page, '产品介绍')
-  expect(listPhotos.filter((photo) => loadingPhotos.has(photo))).toEqual([])
+  await expect(loadingPhotos).toHaveCount(3)
 
   await page.unroute(photoPattern)
+  // Fails for photos that no longer load.
+  for (const route of waitingRoutes) route.continue().catch(() => undefined)
   await page.goBack()
+  const photo = card(page).locator('img').first()
   await expect
-    .poll(() =>
-      card(page)
-        .locator('img')
-        .first()
-        .evaluate((photo: HTMLImageElement) => photo.naturalWidth),
-    )
+    .poll(() => photo.evaluate((image: HTMLImageElement) => image.naturalWidth))
     .toBeGreaterThan(0)
 })

@@ -20,6 +20,8 @@ const turnChanges = ref(0)
 watch([turnChanges, topPage], shareConnections, { flush: 'post' })
 
 const isPicture = (element: Media): element is HTMLImageElement => element.matches('img')
+/** WebKit, the engine of iPhones, goes on loading a picture that is removed. So the picture keeps its turn. */
+const canStop = (element: Media) => !isPicture(element) || !navigator.vendor.startsWith('Apple')
 
 /**
  * Loads a photo or video when it is near the screen and its turn comes: three photos at a time, then one video. A web
@@ -42,7 +44,8 @@ export function loadInTurn(element: Media, url: string) {
 
 /** Call this before a photo or video is removed. Otherwise, the browser would go on loading it. */
 export function stopLoading(element: Media) {
-  if (!turns.has(element)) return
+  const turn = turns.get(element)
+  if (!turn || (turn.isLoading && !canStop(element))) return
   setLoading(element, false)
   endTurn(element)
 }
@@ -72,12 +75,20 @@ function endTurn(element: Media) {
   turnChanges.value++
 }
 
-/** What has begun to load goes on, unless it is far from the screen and something near needs its connection. */
+/**
+ * Returns the place in the queue, or `Infinity` for what needn't load now. What has begun to load goes on, unless it is
+ * far from the screen and something near needs its connection.
+ */
+function getRank([element, { isNear, isLoading }]: [Media, Turn]) {
+  if (isLoading && !canStop(element)) return 0
+  if (!(isNear || isLoading) || element.closest('.covered')) return Infinity
+  return isNear ? (isLoading ? 1 : 2) : 3
+}
+
 function shareConnections() {
-  const getRank = ({ isNear, isLoading }: Turn) => (isNear ? (isLoading ? 0 : 1) : 2)
   const queue = [...turns]
-    .filter(([element, turn]) => (turn.isNear || turn.isLoading) && !element.closest('.covered'))
-    .sort(([, turn], [, otherTurn]) => getRank(turn) - getRank(otherTurn))
+    .filter((entry) => getRank(entry) < Infinity)
+    .sort((entry, otherEntry) => getRank(entry) - getRank(otherEntry))
     .map(([element]) => element)
   const pictures = queue.filter(isPicture).slice(0, 3)
   const video = queue.find(
@@ -103,7 +114,7 @@ function setLoading(element: Media, isLoading: boolean) {
 
 /** Lets the next photo load first if this one has got no answer yet. */
 function passTurn(element: HTMLImageElement) {
-  if (element.naturalWidth) return
+  if (element.naturalWidth || !canStop(element)) return
   const turn = turns.get(element)!
   setLoading(element, false)
   turns.delete(element)
