@@ -13,6 +13,7 @@ vi.mock('@/app/pageHooks', async (importOriginal) => ({
 
 test('opens the product form only with the harvest, without which buyers can’t see the product’s origin', async () => {
   const planting = { id: '7', name: '泰优390', classify: '0101' } as Planting
+  vi.mocked(getHarvests).mockRejectedValue(new Error('offline'))
   const page = mount(HarvestDone, {
     props: { planting, output: '300', harvestTime: '2026-07-02 09:00:00', remark: '' },
     global: { stubs: { OutcomePage: { template: '<div><slot /></div>' } } },
@@ -21,7 +22,6 @@ test('opens the product form only with the harvest, without which buyers can’t
     await page.get('button').trigger('click')
     await flushPromises()
   }
-  vi.mocked(getHarvests).mockRejectedValueOnce(new Error('offline'))
   await sell()
   expect(redirectTo).not.toHaveBeenCalled()
 
