@@ -90,13 +90,15 @@ export function rememberChanges() {
 
 /**
  * Runs `load` when the user returns to the page after saving or deleting something elsewhere. `useRecord` and
- * `usePagedList` reload by themselves.
+ * `usePagedList` reload by themselves. Call the returned function if the page already shows all changes so far.
  */
 export function onReturnAfterChange(load: () => unknown) {
   let hasChanged = rememberChanges()
+  const markCurrent = () => void (hasChanged = rememberChanges())
   onPageShow(() => {
     if (!hasChanged()) return
-    hasChanged = rememberChanges()
+    markCurrent()
     return load()
   })
+  return markCurrent
 }

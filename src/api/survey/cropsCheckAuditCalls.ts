@@ -113,14 +113,11 @@ export async function getCheckStatistics(region?: Parameters<typeof requestStati
 }
 
 /**
- * Returns whether a region's results were submitted for audit (`dkdto`), and what the user may do in the task (`list`).
- * Shows no errors, because the server may refuse the request of a checker.
+ * Returns whether a region's results were submitted for audit. Shows no errors, because the server may refuse the request
+ * of a checker.
  */
 export const getRegionLimits = get<
-  {
-    list?: { list?: AuthorisedRegion[] | null }[] | null
-    dkdto?: Pick<CropCheckFigures, 'status'>[] | null
-  } | null,
+  { dkdto?: Pick<CropCheckFigures, 'status'>[] | null } | null,
   { regionCode: CropCheckRegionCode; taskId: string; allocationId: string }
 >('/zzhc/api/dk/getStatisticByTask', { errorPresenter: 'page' })
 

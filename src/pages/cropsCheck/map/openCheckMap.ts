@@ -33,6 +33,9 @@ export interface CheckMapPage {
   getTaskLimits: () => TaskLimits
   /** The checker's position. The map page keeps updating this reactive object while the form is open. */
   place: LivePlace
+  /** Whether the village's results have been submitted for audit, so that its plots can't be changed. */
+  isVillageLocked: () => boolean
+  reloadLock: () => Promise<void>
   /** Shows changes on the hosted map that the server has already stored; `plots` is a JSON array as a string. */
   updateDelDK: (kind: 'modifyDK' | 'deleteDK', plots: string) => void
   /** For code outside the app. The map also reloads when the user returns after a save. */

@@ -46,7 +46,7 @@ test.each([
   ],
   [
     'the plots of a submitted village can be neither edited nor deleted',
-    { plots: [addedPlot], villageLock: 'submitted' as const },
+    { plots: [addedPlot], isVillageLocked: true },
     { canEdit: false, canDelete: false },
   ],
   [

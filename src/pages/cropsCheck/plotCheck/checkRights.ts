@@ -2,7 +2,6 @@ import type { CropCheckPlot, TaskLimits } from '@/api/survey/cropsCheckCalls'
 import { isFlagSet } from '@/utils/isFlagSet'
 import { isSameId } from '@/utils/isSameId'
 import type { CheckTask } from '../task/checkTask'
-import type { VillageLock } from './useVillageLock'
 
 interface CheckRightsOptions {
   task: Pick<CheckTask, 'limitDist' | 'role'>
@@ -12,8 +11,8 @@ interface CheckRightsOptions {
   userId?: string
   /** Any text makes the plots read-only. */
   isCheck?: string
-  /** Set if the plots of the village can't be changed at the moment. */
-  villageLock?: VillageLock
+  /** Whether the village's results have been submitted for audit. */
+  isVillageLocked?: boolean
 }
 
 /** Returns what the user may do with plots. All pages with plots decide by this. */
@@ -23,7 +22,7 @@ export function getCheckRights({
   plots,
   userId,
   isCheck,
-  villageLock,
+  isVillageLocked,
 }: CheckRightsOptions) {
   const isSupervisor = String(task.role) === '1'
   const isReadOnly = !!isCheck || isReadOnlyTask(task)
@@ -32,7 +31,7 @@ export function getCheckRights({
   const isLockingEnabled = !isSupervisor && !isReadOnly && isFlagSet(limits?.limitUpdate)
   /** Plots locked because another user has checked them. A single one makes all selected plots read-only. */
   const lockedPlots = isLockingEnabled ? plots.filter(isCheckedByOthers) : []
-  const canEdit = !isReadOnly && !villageLock && !lockedPlots.length
+  const canEdit = !isReadOnly && !isVillageLocked && !lockedPlots.length
   const [firstPlot] = plots
   return {
     isSupervisor,

@@ -97,7 +97,7 @@ test('takes over newer stored values, but keeps what the user has entered', () =
     comments: '已收割',
     images: ['a.jpg', 'b.jpg', 'c.jpg', 'd.jpg'],
   }
-  expect(draft.updatePlots([newPlot])).toBe(true)
+  draft.updatePlot(newPlot)
   const images = ['b.jpg', 'c.jpg', 'd.jpg']
   expect(draft.createPlotCheck('task', place)).toMatchObject({
     type2: '玉米',
@@ -106,12 +106,12 @@ test('takes over newer stored values, but keeps what the user has entered', () =
   })
 })
 
-test('names the findings that a check of several plots would replace', () => {
+test('names the texts that a check of several plots would replace', () => {
   const batch = createDraft([plot, { dkbm: '2' }])
   batch.findings.type2 = '早稻'
   expect(batch.getReplacedFindings()).toEqual([])
-  batch.photos.load(['new.jpg'])
-  expect(batch.getReplacedFindings()).toEqual(['照片'])
+  batch.findings.type2 = '玉米'
+  expect(batch.getReplacedFindings()).toEqual(['种植类型“早稻”'])
 })
 
 test.each([

@@ -42,15 +42,13 @@ const hostedMapFields = [
   ...['type2_dc', 'images_dc', 'degree_dc', 'orientation_dc'],
 ]
 
-/** Names of the findings, in the order of the form. */
+/** Names of the findings that the user enters as text, in the order of the form. */
 const findingLabels = {
   type2: '种植类型',
-  images: '照片',
   type2_dc: '督查种植类型',
-  images_dc: '督查照片',
   zzdh: '种植大户',
   comments: '备注',
-} satisfies Partial<Record<keyof PlotCheck, string>>
+}
 
 /**
  * Draft of a check. It covers one plot or several. For several, the fields are initially empty, and an empty field
@@ -70,23 +68,17 @@ export function usePlotCheck(
   supervisorsPhotos.load(singlePlot.value?.images_dc, parseHeadings(singlePlot.value?.degree_dc))
 
   /**
-   * Replaces the plots with newer versions. Fields that the user has changed stay. Returns whether the form shows other
-   * values than before.
+   * Replaces the values of a single plot with newer ones. Fields that the user has changed stay.
    */
-  function updatePlots(newPlots: CropCheckPlot[]) {
-    const readForm = () =>
-      JSON.stringify([findings, photos.storedUrls, supervisorsPhotos.storedUrls])
-    const previousContent = readForm()
+  function updatePlot(newPlot: CropCheckPlot) {
     const previousFindings = getFindings(singlePlot.value)
-    plots.value = newPlots
-    const plot = singlePlot.value
-    if (!plot) return false
+    const plot = { ...singlePlot.value, ...newPlot }
+    plots.value = [plot]
     const newFindings = getFindings(plot)
     for (const field of Object.keys(newFindings) as (keyof typeof newFindings)[])
       if (findings[field] === previousFindings[field]) findings[field] = newFindings[field]
     photos.update(plot.images, parseHeadings(plot.degree))
     supervisorsPhotos.update(plot.images_dc, parseHeadings(plot.degree_dc))
-    return readForm() !== previousContent
   }
 
   /** Returns the stored texts of a field, joined if the plots have different ones. */
@@ -117,19 +109,19 @@ export function usePlotCheck(
     }
   }
 
-  /** Describes the findings that a check of several plots would replace: the form doesn't show them. */
+  /**
+   * Describes the texts that a check of several plots would replace: neither the form nor the map shows them. The user
+   * has just taken new photos, so those aren't worth a question.
+   */
   function getReplacedFindings() {
     if (singlePlot.value) return []
-    const newValues = getEnteredValues()
-    const fields = Object.keys(findingLabels) as (keyof typeof findingLabels)[]
+    const fields = Object.keys(findings) as (keyof typeof findings)[]
     return fields.flatMap((field) => {
-      if (!(field in newValues)) return []
-      const knownValues = ['', newValues[field]].flat()
-      const storedValues = new Set(plots.value.flatMap((plot) => getStoredCheck(plot)[field]))
-      const replacedValues = [...storedValues].filter((value) => !knownValues.includes(value))
-      if (!replacedValues.length) return []
-      const isText = typeof newValues[field] === 'string'
-      return findingLabels[field] + (isText ? `“${replacedValues.join('、')}”` : '')
+      const storedTexts = new Set(plots.value.map((plot) => plot[field]))
+      const replacedTexts = [...storedTexts].filter((text) => text && text !== findings[field])
+      return findings[field] && replacedTexts.length
+        ? `${findingLabels[field]}“${replacedTexts.join('、')}”`
+        : []
     })
   }
 
@@ -171,7 +163,7 @@ export function usePlotCheck(
     findings,
     photos,
     supervisorsPhotos,
-    updatePlots,
+    updatePlot,
     getStoredText,
     getGrowerError,
     getReplacedFindings,

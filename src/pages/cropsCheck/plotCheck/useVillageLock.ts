@@ -1,48 +1,32 @@
 import { computed } from 'vue'
 import { getRegionLimits } from '@/api/survey/cropsCheckAuditCalls'
 import { type CropCheckRegionCode, padCheckCode } from '@/api/survey/cropsCheckCalls'
+import { onPageShow } from '@/app/pageHooks'
 import { useRecord } from '@/components/page/useRecord'
-import { isSameId } from '@/utils/isSameId'
 import type { CheckTask } from '../task/checkTask'
 import { isReadOnlyTask } from './checkRights'
 
-/** Why the server refuses changes: the results were submitted for audit, or the task has become read-only. */
-export type VillageLock = 'submitted' | 'readOnly'
-
-/** `code` belongs to a village or one of its plots. Submitting the results of a town also locks its villages. */
-const withTown = (code: CropCheckRegionCode) => [code, code.slice(0, 9)].map(padCheckCode)
-
 /**
- * Finds out whether the plots of these villages can still be changed: other users may submit or reject the results while
- * a page is open. Checks again each time the page is shown, also after a photo was taken.
+ * Finds out whether a village's results have been submitted for audit: the server then refuses changes to its plots. Asks
+ * once, because checkers return to the map after each plot; `reloadLock` asks again after a refusal.
  */
-export function useVillageLock(task: CheckTask, getVillageCodes: () => CropCheckRegionCode[]) {
+export function useVillageLock(task: CheckTask, village: CropCheckRegionCode) {
   const { id: taskId, allocationId = '' } = task
-  const getRegionCodes = () =>
-    isReadOnlyTask(task) ? [] : [...new Set(getVillageCodes().filter(Boolean).flatMap(withTown))]
-
   async function loadLock() {
+    // Submitting the results of a town also locks its villages.
+    const regionCodes = [village, village.slice(0, 9)].map(padCheckCode)
     const replies = await Promise.all(
-      getRegionCodes().map((regionCode) => getRegionLimits({ regionCode, taskId, allocationId })),
+      regionCodes.map((regionCode) => getRegionLimits({ regionCode, taskId, allocationId })),
     )
-    const isSubmitted = replies.some(({ data }) => Number(data?.dkdto?.[0]?.status) === 1)
-    const ownRegions = (replies[0]?.data?.list ?? []).flatMap(({ list }) => list ?? [])
-    const isReadOnly = ownRegions.some(
-      (region) =>
-        isSameId(region.allocationId, allocationId) &&
-        isReadOnlyTask({ limitDist: region.personLimitDistance }),
-    )
-    const lock: VillageLock | undefined = isSubmitted
-      ? 'submitted'
-      : isReadOnly
-        ? 'readOnly'
-        : undefined
-    return { code: 200, data: { lock } }
+    const isLocked = replies.some(({ data }) => Number(data?.dkdto?.[0]?.status) === 1)
+    return { code: 200, data: { isLocked } }
   }
 
-  const { record, load: reloadLock } = useRecord(loadLock, {
-    reloadOnShow: true,
-    recordKey: () => getRegionCodes().join(),
+  const needsLock = village && !isReadOnlyTask(task)
+  const { record, load: reloadLock } = useRecord(needsLock ? loadLock : undefined, {
+    reloadAfterSave: false,
   })
-  return { villageLock: computed(() => record.value?.lock), reloadLock }
+  // The audit may have been rejected meanwhile.
+  onPageShow(() => record.value?.isLocked && reloadLock())
+  return { isVillageLocked: computed(() => !!record.value?.isLocked), reloadLock }
 }

@@ -11,9 +11,7 @@ import CheckedPlotEditPage from './CheckedPlotEditPage.vue'
 // The real one takes a while, and the next test would seem to be on another page.
 vi.mock('@/app/pageStack', { spy: true })
 vi.mocked(navigateBack).mockResolvedValue()
-vi.mock('@/api/survey/cropsCheckAuditCalls', () => ({ getRegionLimits: vi.fn(async () => ({})) }))
 vi.mock('@/api/survey/cropsCheckCalls', () => ({
-  padCheckCode: (code: string) => code,
   getCheckPlot: async () => ({ code: 200, data: { dkbm: '1', type2: '早稻', jd: 112, wd: 28 } }),
   getTaskLimits: async () => ({ code: 200, data: {} }),
   updateCheckPlots: vi.fn(async () => ({ code: 200, msg: '' })),
