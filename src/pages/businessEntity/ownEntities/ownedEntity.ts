@@ -16,16 +16,23 @@ import { onPageShow } from '@/app/pageHooks'
 import { useRecord } from '@/components/page/useRecord'
 import { certificationLabels, underReviewText } from '@/components/person/certificationLabels'
 import { useUserStore } from '@/store/useUserStore'
+import { isSameId } from '@/utils/isSameId'
 
 /** The entity that the "我的" tab shows. An empty `id` means that the user has none yet. */
 export type OwnedEntity = Partial<OwnerSummary> & { id: string; shzt: string }
 
 async function loadCurrentEntity() {
-  const current = await findCurrentEntity()
+  const { jyztId } = useUserStore()
+  // Loads both at once, because the current entity rarely changes.
+  const [current, knownSummary] = await Promise.all([
+    findCurrentEntity(),
+    jyztId ? getOwnerSummary({ businessId: jyztId }) : undefined,
+  ])
   if (!current) return { code: 0, data: null }
   const { businessId: id, shzt } = current
   if (!id) return { code: 200, data: { id, shzt } }
-  const { code, data } = await getOwnerSummary({ businessId: id })
+  const { code, data } =
+    (isSameId(id, jyztId) && knownSummary) || (await getOwnerSummary({ businessId: id }))
   return { code, data: data && { ...data, id, shzt } }
 }
 
