@@ -1,10 +1,9 @@
 import { expect, test, vi } from 'vitest'
 import { createApp, defineComponent, h } from 'vue'
-import { readLinkedQuery, RecordRefusedError } from './linkedQuery'
+import { RecordRefusedError } from './linkedQuery'
 import PageHost from './PageHost.vue'
 import { setPages } from './pageLoader'
 import type { PageContext } from './pageStack'
-import { trackWrite } from './savedChanges'
 
 const FailingComponent = defineComponent(() => () => {
   throw new TypeError('nothing has no text')
@@ -111,20 +110,6 @@ test.each([
     forgedRecord('1'),
     'forged',
   ],
-  [
-    'again by the forward button shows the present version of a stored record',
-    { isReopened: true },
-    'found',
-    forgedRecord('1'),
-    'server',
-  ],
-  [
-    'again by the forward button keeps the details of a new record',
-    { isReopened: true },
-    'found',
-    '{"type":1,"harvestId":"7"}',
-    'harvestId',
-  ],
 ])('a page opened %s', async (_, opener, name, record, expectedText) => {
   const findRecord = async ({ id }: Record<string, unknown>) => {
     if (id === '3') throw new RecordRefusedError('用户未登录', vi.fn())
@@ -144,24 +129,6 @@ test.each([
   setPages({ startupRoutes: { form: entry } })
   const query = { [name]: record }
   expect(await renderPageText({ route: 'form', query, entry, ...opener })).toContain(expectedText)
-})
-
-test('the forward button opens a form with the values of a running save, which it would otherwise undo', async () => {
-  let price = 'old'
-  const findRecord = async () => ({ price })
-  const entry = {
-    page: async () => ({}),
-    recordFinders: async () => ({ default: { form: { formData: findRecord } } }),
-  }
-  setPages({ startupRoutes: { form: entry } })
-  let finishSave = () => {}
-  void trackWrite(new Promise<void>((resolve) => (finishSave = resolve)), ['1'], true)
-  const query = { formData: '{"id":"1"}' }
-  const trustedQuery = readLinkedQuery({ id: '1', route: 'form', query, isReopened: true })
-  await new Promise((resolve) => setTimeout(resolve))
-  price = 'new'
-  finishSave()
-  expect(await trustedQuery).toEqual({ formData: '{"price":"new"}' })
 })
 
 test('a page opens even if its files first fail to load; if they keep failing, it offers a retry', async () => {

@@ -32,12 +32,12 @@ const waitUntilClosed = (page: PageContext) =>
   })
 
 /**
- * For a page that only returns data to the page below. After a restart, or if the browser's forward button has opened
- * it again, the page below doesn't wait for the data, so a dialog sends the user back before any work is lost.
+ * For a page that only returns data to the page below. After a restart, the page below no longer waits for the data, so
+ * a dialog sends the user back before any work is lost.
  */
 export function useCallerCheck() {
   const { navigateBack } = useNavigation()
-  const isCallerLost = getOpenRoutes().length > 1 && (!getContextBelow() || usePage()?.isReopened)
+  const isCallerLost = getOpenRoutes().length > 1 && !getContextBelow()
   if (!isCallerLost) return
   const [title, content] = ['请返回后重新进入', '这里选的、画的内容带不回上一页了。']
   void confirm({ title, content, confirmText: '返回', singleButton: true }).then(() =>

@@ -4,28 +4,16 @@ import { useUserStore } from '@/store/useUserStore'
 import { getStoredPages, pushEntry } from './browserHistory'
 
 const pages = [{ id: '1', route: 'form', query: { name: '麦小禾' } }]
-/** The record in the query may have been saved since, but unlike a link's, the query is trusted. */
-const reopenedPages = [{ ...pages[0], isReopened: true }]
 
 test.each([
-  {
-    what: 'opened by the same user',
-    openedBy: '1',
-    currentUserId: '1',
-    restoredPages: reopenedPages,
-  },
+  { what: 'opened by the same user', openedBy: '1', currentUserId: '1', restoredPages: pages },
   {
     what: 'opened by a user who has logged out',
     openedBy: '1',
     currentUserId: undefined,
     restoredPages: undefined,
   },
-  {
-    what: 'opened without a login',
-    openedBy: undefined,
-    currentUserId: '1',
-    restoredPages: reopenedPages,
-  },
+  { what: 'opened without a login', openedBy: undefined, currentUserId: '1', restoredPages: pages },
 ])(
   'the history restores only the current user’s pages and those from before the login: $what',
   ({ openedBy, currentUserId, restoredPages }) => {

@@ -8,8 +8,6 @@ export interface OpenPage {
   query: Query
   /** Opened from a URL or link, so its query is untrusted. */
   linked?: boolean
-  /** Restored after a reload or by the forward button. Stored records in its query may have been saved since. */
-  isReopened?: boolean
 }
 
 /**
@@ -48,7 +46,7 @@ export function replaceEntry(stack: OpenPage[]) {
 export function getStoredPages(): OpenPage[] | undefined {
   const { stack, holder } = getCurrentEntry() ?? {}
   const belongsToOtherUser = !!stack?.length && !!holder && holder !== getPhoneUserId()
-  return belongsToOtherUser ? undefined : stack?.map((page) => ({ ...page, isReopened: true }))
+  return belongsToOtherUser ? undefined : stack
 }
 
 /**

@@ -2,7 +2,6 @@ import type { OpenPage } from './browserHistory'
 import type { RecordFinders } from './featurePackage'
 import { type Query, readRecord } from './pageLink'
 import { getRouteEntry } from './pageLoader'
-import { findRunningSave } from './savedChanges'
 
 /** Thrown if the user may not see a link's record. */
 export class RecordRefusedError extends Error {
@@ -15,9 +14,9 @@ export class RecordRefusedError extends Error {
   }
 }
 
-/** Whether a page was opened by a link or restored, with records that `readLinkedQuery` must check. */
-export const hasLinkedRecords = ({ linked, isReopened, query }: OpenPage) =>
-  !!(linked || isReopened) && Object.values(query).some((text) => readRecord(text))
+/** Whether a page was opened by a link that holds records. */
+export const hasLinkedRecords = ({ linked, query }: OpenPage) =>
+  !!linked && Object.values(query).some((text) => readRecord(text))
 
 /** Returns only the `id` and `type` of a link's record, because its other properties aren't trusted. */
 export function pickIdAndType(linkedRecord: object) {
@@ -34,15 +33,8 @@ export function pickIdAndType(linkedRecord: object) {
  * showing them, so the link only identifies records: the page's finders load them from the server, and a record without
  * a finder is reduced to its `id` and `type`. Only records in `fullRecordParams` are taken from the link whole.
  * Undefined if the server has no such record.
- *
- * For a restored page (`isReopened`), only stored records are loaded, because they may have changed. The rest of its
- * query is trusted, such as the harvest from which the user wanted to create a product.
  */
-export async function readLinkedQuery({
-  route,
-  query,
-  linked,
-}: OpenPage): Promise<Query | undefined> {
+export async function readLinkedQuery({ route, query }: OpenPage): Promise<Query | undefined> {
   const { fullRecordParams = [], recordFinders } = getRouteEntry(route) ?? {}
   const finderModule = (await recordFinders?.()) as { default: RecordFinders } | undefined
   const routeFinders = finderModule?.default[route as keyof RecordFinders] ?? {}
@@ -50,10 +42,7 @@ export async function readLinkedQuery({
   for (const [name, text] of Object.entries(query)) {
     const parsedRecord = readRecord<Record<string, unknown>>(text)
     if (!parsedRecord || fullRecordParams.includes(name)) continue
-    const findRecord = routeFinders[name]
-    if (!linked && !(findRecord && parsedRecord.id)) continue
-    await findRunningSave(parsedRecord)
-    const record = await (findRecord ?? pickIdAndType)(parsedRecord)
+    const record = await (routeFinders[name] ?? pickIdAndType)(parsedRecord)
     if (!record) return undefined
     trustedQuery[name] = JSON.stringify(record)
   }

@@ -13,12 +13,8 @@ vi.mock('@/api/village/villageLayerCalls')
 
 test.each([
   ['shows the record that the map has passed', false, 'old'],
-  [
-    "loads the record again after the browser's forward button, because it may have been saved",
-    true,
-    'new',
-  ],
-])('%s', async (_, isReopened, expectedPhone) => {
+  ['loads the record of a link, whatever the map has passed before', true, 'new'],
+])('%s', async (_, linked, expectedPhone) => {
   setActivePinia(createPinia())
   const record = { id: '1', contact: 'old' }
   useVillageStore().setVillageOnePicDetail(record)
@@ -27,7 +23,7 @@ test.each([
   const data = { rows: [{ ...record, contact: 'new' }], total: 1 }
   vi.mocked(getVillageHomestays).mockResolvedValue({ code: 200, msg: '', data })
   const page = {
-    isReopened,
+    linked,
     query: { id: '1', villageId: '9' },
     onShow: new Set<() => unknown>(),
     unsavedChecks: new Set(),
