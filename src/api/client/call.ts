@@ -1,3 +1,4 @@
+import { withTimeout } from '@/utils/withTimeout'
 import {
   type ApiReply,
   createErrorCheck,
@@ -61,17 +62,20 @@ export async function call<Data>(
 }
 
 /**
- * Repeats a read once if the connection was lost: switching between Wi-Fi and mobile data breaks running requests.
- * Doesn't repeat it after a server error or a timeout.
+ * Repeats a read once if the connection was lost: switching between Wi-Fi and mobile data breaks running requests. Some
+ * then never get an answer, so after 7 seconds, it sends a second request and returns the first reply to either.
  */
 export async function readWithRetry<Reply>(sendRequest: () => Promise<Reply>) {
+  const firstReply = sendRequest()
   try {
-    return await sendRequest()
+    const reply = await withTimeout(firstReply, 7000)
+    if (reply) return reply
   } catch (error) {
     const isConnectionLost = error instanceof NoResponseError && error.cause instanceof TypeError
     if (!isConnectionLost) throw error
     return sendRequest()
   }
+  return Promise.any([firstReply, sendRequest()]).catch(() => firstReply)
 }
 
 interface CallOptions<Input> extends RequestOptions {

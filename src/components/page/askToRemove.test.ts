@@ -6,20 +6,18 @@ import { askToRemove } from './askToRemove'
 const success = { code: 200, msg: '' }
 const refusal = { code: 500, msg: '您没有权限修改该记录' }
 const gone = { code: 500, msg: '记录不存在或已被删除' }
-const lostConnection = new NoResponseError('', { cause: new TypeError() })
-const timeout = new NoResponseError('')
 
 test.each([
-  ['closes after a success', [success], {}, true],
-  ['stays open after a refusal', [refusal], {}, undefined],
-  ['closes after a refusal if no retry is useful', [refusal], { closeIfRefused: true }, false],
-  ['repeats the request after a lost connection', [lostConnection, gone], {}, true],
-  ['stays open after a timeout', [timeout], {}, undefined],
-])('the dialog %s', async (_, outcomes, options, result) => {
-  const remove = vi.fn()
-  for (const outcome of outcomes)
-    if (outcome instanceof Error) remove.mockRejectedValueOnce(outcome)
-    else remove.mockResolvedValueOnce(outcome)
+  ['closes after a success', success, {}, true],
+  ['stays open after a refusal', refusal, {}, undefined],
+  ['closes after a refusal if no retry is useful', refusal, { closeIfRefused: true }, false],
+  ['stays open after a lost response', new NoResponseError(''), {}, undefined],
+  ['closes if the record is already gone', gone, {}, true],
+])('the dialog %s', async (_, outcome, options, result) => {
+  const remove = async () => {
+    if (outcome instanceof Error) throw outcome
+    return outcome
+  }
   const refresh = vi.fn()
   const removal = askToRemove({ remove, refresh, ...options })
   const isClosed = await dialogs[0]!.answer(true)

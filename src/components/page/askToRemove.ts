@@ -1,4 +1,3 @@
-import { readWithRetry } from '@/api/client/call'
 import type { ApiReply } from '@/api/client/request'
 import { confirm, type ConfirmOptions, toast } from '@/app/messages'
 import { isGoneMessage } from './useRecord'
@@ -18,7 +17,7 @@ interface Removal extends Omit<ConfirmOptions, 'onConfirm'> {
  * Asks for confirmation and removes a record. Resolves to true if the record is gone, and to undefined if the user has
  * cancelled before a request was sent.
  *
- * If the response is lost, the request can be repeated: a record that no longer exists counts as removed.
+ * If the response is lost, the user can try again: a record that no longer exists counts as removed.
  */
 export async function askToRemove({
   remove,
@@ -33,7 +32,7 @@ export async function askToRemove({
     ...question,
     async onConfirm() {
       isRemoved = false
-      const { code, msg } = await readWithRetry(remove)
+      const { code, msg } = await remove()
       isRemoved = code === 200 || isGoneMessage(msg)
       // Replaces the server's message that the record doesn't exist.
       if (isRemoved && code !== 200) toast('已删除')

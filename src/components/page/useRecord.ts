@@ -6,7 +6,6 @@ import { onPageShow, useAutofill, usePage } from '@/app/pageHooks'
 import { hasUnsavedInput, topPage } from '@/app/pageStack'
 import { loadForForm, rememberChanges } from '@/app/savedChanges'
 import { useRetry } from '@/app/useRetry'
-import { withTimeout } from '@/utils/withTimeout'
 
 /** `missing`: the record doesn't exist. `login`: the user must log in. */
 export type RecordState = 'loading' | 'loaded' | 'missing' | 'failed' | 'login'
@@ -107,9 +106,9 @@ export function useRecord<Data extends object>(
     return load()
   }
 
-  /** Waits for the running reload, if there is one. If its response seems lost, sends another request. */
+  /** Waits for the running reload, if there is one. */
   async function reloadOnce() {
-    await withTimeout(latestLoad, 7000)
+    await latestLoad
     if (hasChanged(record.value)) await load()
   }
 
