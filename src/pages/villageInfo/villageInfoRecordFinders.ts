@@ -2,7 +2,7 @@ import { getVillage } from '@/api/village/villageCalls'
 import type { RecordFinder, RecordFinders } from '@/app/featurePackage'
 import { findExisting, findRowById, readRecordReply } from '@/components/page/recordFinders'
 import { useVillageStore } from '@/store/useVillageStore'
-import { checkLetterReader, getLettersFor, mayAnswer } from './letters/letterBox'
+import { getLetterReader, getLettersFor, mayAnswer } from './letters/letterBox'
 
 /**
  * Loads the letter by its id, because the text in a link could be forged: an official could reply to another letter
@@ -10,13 +10,9 @@ import { checkLetterReader, getLettersFor, mayAnswer } from './letters/letterBox
  * because the link doesn't contain the village, and the current village may have changed.
  */
 const findLetter = findExisting(async (id) => {
-  const reader = (await readRecordReply(checkLetterReader())) ?? {}
-  const findFor = (letterReader: typeof reader) =>
-    findRowById(id, (page) => getLettersFor(letterReader, { villageId: '', ...page }))
-  const row = await findFor(reader)
-  if (row || !reader.leaderId) return row && { ...row, isLeader: mayAnswer(reader, row) }
-  // Officials also write letters, to other villages.
-  return findFor({})
+  const reader = (await readRecordReply(getLetterReader())) ?? {}
+  const row = await findRowById(id, (page) => getLettersFor(reader, { villageId: '', ...page }))
+  return row && { ...row, isLeader: mayAnswer(reader, row) }
 })
 
 /**
