@@ -41,6 +41,13 @@ test('follows and registers for the displayed project, even if the link contains
   ])
 })
 
+test('keeps what the user has changed if an older reply arrives later', async () => {
+  const { actions, tap } = openActions()
+  await tap('关注项目')
+  await actions.setProps({ detail: { project: { id: '1', issc: 0 } } as never })
+  expect(actions.text()).toContain('已关注')
+})
+
 test('reloads the project if the response to following it is lost, because the server may have stored it', async () => {
   const { actions, tap } = openActions()
   vi.mocked(request).mockRejectedValueOnce(new Error('offline'))
