@@ -84,7 +84,7 @@ test.describe('with animations', () => {
   })
 })
 
-test('photos load three at a time, and none on a covered page, so that requests find a free connection', async ({
+test('photos load two at a time, and none on a covered page, so that requests find a free connection', async ({
   page,
 }) => {
   const photoPattern = /showFile.*jpg/
@@ -92,10 +92,10 @@ test('photos load three at a time, and none on a covered page, so that requests 
   await page.route(photoPattern, (route) => void waitingRoutes.push(route))
   await page.goto('/#/pages/farmProductSupplyAndSales/home/supplyList')
   const loadingPhotos = page.locator('img[src*=showFile]')
-  await expect(loadingPhotos).toHaveCount(3)
+  await expect(loadingPhotos).toHaveCount(2)
   await card(page).first().click()
   await expectText(page, '产品介绍')
-  await expect(loadingPhotos).toHaveCount(3)
+  await expect(loadingPhotos).toHaveCount(2)
 
   await page.unroute(photoPattern)
   // Fails for photos that no longer load.

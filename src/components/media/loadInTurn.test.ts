@@ -5,7 +5,7 @@ import { vInTurn } from './loadInTurn'
 
 afterEach(() => vi.unstubAllGlobals())
 
-test('three photos load at a time, then a video, and a new one near the screen replaces one that is far away', async () => {
+test('two photos on the screen load at a time, then one nearby, then a video, and one on the screen replaces one that is far away', async () => {
   let notifyObserver: IntersectionObserverCallback = () => {}
   vi.stubGlobal(
     'IntersectionObserver',
@@ -33,18 +33,22 @@ test('three photos load at a time, then a video, and a new one near the screen r
     return media.flatMap((element, index) => (element.hasAttribute('src') ? index : []))
   }
 
+  media.forEach((element, index) => {
+    const top = index === 5 ? innerHeight : 0
+    vi.spyOn(element, 'getBoundingClientRect').mockReturnValue(new DOMRect(0, top, 9, 9))
+  })
+
   expect(await getLoading()).toEqual([])
-  scroll(true, 0, 1, 2, 3, 4)
-  expect(await getLoading()).toEqual([1, 2, 3])
-  scroll(false, 1, 2)
-  expect(await getLoading()).toEqual([1, 3, 4])
-  scroll(true, 5)
-  expect(await getLoading()).toEqual([3, 4, 5])
-  finish(3, 4)
-  scroll(false, 5)
-  expect(await getLoading()).toEqual([3, 4, 5])
+  scroll(true, 0, 1, 2, 3, 4, 5)
+  expect(await getLoading()).toEqual([1, 2])
+  scroll(false, 1)
+  expect(await getLoading()).toEqual([2, 3])
+  finish(2, 3)
+  expect(await getLoading()).toEqual([2, 3, 4])
+  finish(4)
+  expect(await getLoading()).toEqual([2, 3, 4, 5])
   finish(5)
-  expect(await getLoading()).toEqual([0, 3, 4, 5])
+  expect(await getLoading()).toEqual([0, 2, 3, 4, 5])
   list.unmount()
-  expect(await getLoading()).toEqual([3, 4, 5])
+  expect(await getLoading()).toEqual([2, 3, 4, 5])
 })

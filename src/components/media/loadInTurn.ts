@@ -24,9 +24,9 @@ const isPicture = (element: Media): element is HTMLImageElement => element.match
 const canStop = (element: Media) => !isPicture(element) || !navigator.vendor.startsWith('Apple')
 
 /**
- * Loads a photo or video when it is near the screen and its turn comes: three photos at a time, then one video. A web
- * view opens only six connections to a server, so on a weak network, the photos of a list would delay all requests by a
- * minute. For the same reason, nothing loads on a covered page.
+ * Loads a photo or video when it is near the screen and its turn comes: two photos on the screen at a time, then one
+ * nearby, then one video. On a weak network, more at a time would all appear late, and delay other requests by a minute.
+ * For the same reason, nothing loads on a covered page.
  */
 export function loadInTurn(element: Media, url: string) {
   stopLoading(element)
@@ -75,6 +75,7 @@ function endTurn(element: Media) {
   turnChanges.value++
 }
 
+const waitingNearby = 3
 /**
  * Returns the place in the queue, or `Infinity` for what needn't load now. What has begun to load goes on, unless it is
  * far from the screen and something near needs its connection.
@@ -82,20 +83,28 @@ function endTurn(element: Media) {
 function getRank([element, { isNear, isLoading }]: [Media, Turn]) {
   if (isLoading && !canStop(element)) return 0
   if (!(isNear || isLoading) || element.closest('.covered')) return Infinity
-  return isNear ? (isLoading ? 1 : 2) : 3
+  if (!isNear) return 4
+  return isLoading ? 1 : isOnScreen(element) ? 2 : waitingNearby
+}
+
+function isOnScreen(element: Media) {
+  const { left, right, top, bottom } = element.getBoundingClientRect()
+  return left < innerWidth && right > 0 && top < innerHeight && bottom > 0
 }
 
 function shareConnections() {
   const queue = [...turns]
-    .filter((entry) => getRank(entry) < Infinity)
-    .sort((entry, otherEntry) => getRank(entry) - getRank(otherEntry))
-    .map(([element]) => element)
-  const pictures = queue.filter(isPicture).slice(0, 3)
+    .map((entry) => ({ element: entry[0], rank: getRank(entry) }))
+    .filter(({ rank }) => rank < Infinity)
+    .sort((turn, otherTurn) => turn.rank - otherTurn.rank)
+  const pictures = queue
+    .filter(({ element }) => isPicture(element))
+    .filter(({ rank }, index) => index < (rank === waitingNearby ? 1 : 2))
   const video = queue.find(
-    (element) => !isPicture(element) && (!pictures.length || turns.get(element)?.isLoading),
+    ({ element }) => !isPicture(element) && (!pictures.length || turns.get(element)?.isLoading),
   )
-  for (const element of turns.keys())
-    setLoading(element, element === video || pictures.includes(element as HTMLImageElement))
+  const chosen = new Set([...pictures, video].map((turn) => turn?.element))
+  for (const element of turns.keys()) setLoading(element, chosen.has(element))
 }
 
 function setLoading(element: Media, isLoading: boolean) {
