@@ -1,7 +1,7 @@
 import { computed, getCurrentScope, onScopeDispose } from 'vue'
 import { onNetworkBack } from './onNetworkBack'
 import { usePage } from './pageHooks'
-import type { PageContext } from './pageStack'
+import { type PageContext, topPage } from './pageStack'
 
 interface PageLoad {
   page: PageContext | undefined
@@ -23,7 +23,8 @@ export function useRetry(getState: PageLoad['getState'], retry: PageLoad['retry'
   // Runs after the page's other hooks, which may already load the same.
   const onShow = () => queueMicrotask(() => /failed|login/.test(getState()) && retry())
   page?.onShow.add(onShow)
-  onNetworkBack(() => getState() === 'failed' && retry())
+  // Other pages retry when they are shown: all at once, they would delay this one.
+  onNetworkBack(() => getState() === 'failed' && (!page || topPage.value === page) && retry())
   if (getCurrentScope())
     onScopeDispose(() => {
       pageLoads.delete(load)

@@ -1,7 +1,7 @@
 import { shallowRef } from 'vue'
 import { serverDate } from '@/device/serverDate'
 import { appConfig } from './serverAddresses'
-import { quickResponseTimeoutMs } from './transport'
+import { responseTimeoutMs } from './transport'
 
 /** Milliseconds by which the server's clock is ahead of the phone's; 0 until known. */
 const clockOffsetMs = shallowRef(0)
@@ -36,7 +36,7 @@ export async function readServerClock() {
   const sentAt = Date.now()
   const url = `${appConfig.baseUrl.dev}/base/api/sys/dict/treeList?dictType=`
   try {
-    const serverTime = Date.parse((await serverDate.read(url, quickResponseTimeoutMs)) ?? '')
+    const serverTime = Date.parse((await serverDate.read(url, responseTimeoutMs)) ?? '')
     // The server reads its clock about half-way through the request, and cuts off 0 to 999 ms: 500 on average.
     if (serverTime) setServerClock(serverTime + 500, (sentAt + Date.now()) / 2)
   } catch {

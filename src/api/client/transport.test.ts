@@ -17,7 +17,7 @@ const mockSlowResponse = (headersDelayMs: number, bodyDelayMs: number) =>
 test.each([
   ['gives up if the server does not respond', responseTimeoutMs + 1, 0, 'given up'],
   [
-    'waits as long again for the body over a slow network',
+    'waits again for the body over a slow network',
     responseTimeoutMs - 1,
     responseTimeoutMs - 1,
     'read',

@@ -9,12 +9,10 @@ export interface ServerResponse {
 
 export type Method = 'GET' | 'POST' | 'PUT' | 'DELETE'
 
-/**
- * Timeout in ms for a reply to start, and again for all of it to arrive: a busy server and village networks are slow.
- */
-export const responseTimeoutMs = 60_000
-/** Timeout in ms for requests that any server answers at once. */
-export const quickResponseTimeoutMs = 20_000
+/** Timeout in ms for a reply to start: a busy server is slow, but a request may also be lost, while the user waits. */
+export const responseTimeoutMs = 30_000
+/** Timeout in ms for the rest of a reply, because village networks are slow. */
+const bodyTimeoutMs = 60_000
 
 /** Appends an object's fields to the URL as a query. Ignores other data, such as an id that the path contains. */
 export function withQuery(url: string, data: unknown) {
@@ -51,7 +49,7 @@ export async function send(
       signal: abortController.signal,
     })
     clearTimeout(timer)
-    timer = setTimeout(abortRequest, responseTimeoutMs)
+    timer = setTimeout(abortRequest, bodyTimeoutMs)
     return { statusCode: reply.status, headers: reply.headers, data: parseBody(await reply.text()) }
   } finally {
     clearTimeout(timer)

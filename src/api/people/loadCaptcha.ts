@@ -1,5 +1,5 @@
 import { appConfig } from '../client/serverAddresses'
-import { quickResponseTimeoutMs } from '../client/transport'
+import { responseTimeoutMs } from '../client/transport'
 
 export interface Captcha {
   /** A data URL. */
@@ -12,7 +12,7 @@ export interface Captcha {
 export async function loadCaptcha(): Promise<Captcha | undefined> {
   try {
     const reply = await fetch(`${appConfig.Picturevaurl}?time_T=${Date.now()}`, {
-      signal: AbortSignal.timeout(quickResponseTimeoutMs),
+      signal: AbortSignal.timeout(responseTimeoutMs),
     })
     if (!reply.ok) return undefined
     const bytes = new Uint8Array(await reply.arrayBuffer())

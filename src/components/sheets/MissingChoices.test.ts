@@ -3,6 +3,7 @@ import { PullRefresh } from 'vant'
 import { expect, test, vi } from 'vitest'
 import { defineComponent, h } from 'vue'
 import { pageKey } from '@/app/pageHooks'
+import { type PageContext, topPage } from '@/app/pageStack'
 import PickerField from '../form/PickerField.vue'
 import PageFrame from '../page/PageFrame.vue'
 import { useRecord } from '../page/useRecord'
@@ -11,6 +12,8 @@ const reply = { code: 200, msg: '', data: [{ text: '水稻', value: '1' }] }
 
 async function mountForm(loadChoices: () => Promise<typeof reply>) {
   const onShow = new Set<() => unknown>()
+  const page = { onShow, onHide: new Set(), onBack: [] } as Partial<PageContext> as PageContext
+  vi.spyOn(topPage, 'value', 'get').mockReturnValue(page)
   const loadRecord = vi.fn(() => Promise.resolve(reply))
   const form = mount(
     defineComponent(() => {
@@ -22,10 +25,7 @@ async function mountForm(loadChoices: () => Promise<typeof reply>) {
           h(PickerField, { label: '种植类型', choices: record.value ?? [] }),
         ])
     }),
-    {
-      global: { provide: { [pageKey as symbol]: { onShow, onHide: new Set(), onBack: [] } } },
-      attachTo: document.body,
-    },
+    { global: { provide: { [pageKey as symbol]: page } }, attachTo: document.body },
   )
   const show = () => onShow.forEach((hook) => hook())
   show()
