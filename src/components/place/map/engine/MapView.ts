@@ -3,7 +3,13 @@ import './leafletStyles.css'
 import { type FitBoundsOptions, latLngBounds, layerGroup, Map as LeafletMap } from 'leaflet'
 import type { MapExtent } from '@/api/place/mapMarkCalls'
 import type { LonLat } from '@/utils/coordinates'
-import { type BaseMap, createBaseTiles, retryFailedTiles } from './baseTiles'
+import {
+  type BaseMap,
+  createBaseTiles,
+  pauseTiles,
+  resumeTiles,
+  retryFailedTiles,
+} from './baseTiles'
 import { drawOutline, type Pin, type Shape, toLatLng } from './leafletLayers'
 import { PinLayer } from './PinLayer'
 import { ShapeCanvas } from './ShapeCanvas'
@@ -103,6 +109,12 @@ export class MapView {
   /** Requests the tiles again that have failed. */
   retryTiles() {
     retryFailedTiles(this.leaflet.getPane('tilePane')!)
+  }
+
+  /** Call this when another page covers the map, or no longer does. */
+  setCovered(isCovered: boolean) {
+    const updateTiles = isCovered ? pauseTiles : resumeTiles
+    updateTiles(this.leaflet.getPane('tilePane')!)
   }
 
   /** Replaces the pins of a group. */

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { createBaseTiles } from './baseTiles'
+import { createBaseTiles, pauseTiles, resumeTiles } from './baseTiles'
 
 beforeEach(() => vi.useFakeTimers())
 afterEach(() => vi.useRealTimers())
@@ -23,4 +23,16 @@ test('requests a failed tile again after increasing delays, unless the map has r
   tile.remove()
   vi.runAllTimers()
   expect(setSrc).toHaveBeenCalledTimes(2)
+})
+
+test('stops only the tiles that are still loading, and continues them later', () => {
+  const map = document.createElement('div')
+  map.innerHTML =
+    '<img class="leaflet-tile leaflet-tile-loaded" src="a:1"><img class="leaflet-tile" src="a:2">'
+  const getUrls = () => [...map.children].map((tile) => tile.getAttribute('src'))
+  pauseTiles(map)
+  expect(getUrls()).toEqual(['a:1', null])
+  pauseTiles(map)
+  resumeTiles(map)
+  expect(getUrls()).toEqual(['a:1', 'a:2'])
 })

@@ -45,11 +45,25 @@ function handleTileError({ tile }: TileErrorEvent) {
 
 function requestAgain(tile: HTMLElement) {
   const { src } = tile as HTMLImageElement
-  ;(tile as HTMLImageElement).src = src
+  if (src) (tile as HTMLImageElement).src = src
 }
+
+const findMissingTiles = (map: HTMLElement) =>
+  map.querySelectorAll<HTMLImageElement>('.leaflet-tile:not(.leaflet-tile-loaded)')
 
 /** Requests all failed tiles of a map again at once, also those that were given up. */
 export function retryFailedTiles(map: HTMLElement) {
-  for (const tile of map.querySelectorAll<HTMLElement>('.leaflet-tile:not(.leaflet-tile-loaded)'))
-    if (nextDelays.delete(tile)) requestAgain(tile)
+  for (const tile of findMissingTiles(map)) if (nextDelays.delete(tile)) requestAgain(tile)
+}
+
+/** Stops the tiles that are still loading: on a weak network, they would delay the page that covers the map. */
+export function pauseTiles(map: HTMLElement) {
+  for (const tile of findMissingTiles(map)) {
+    if (tile.src) tile.dataset.url = tile.src
+    tile.removeAttribute('src')
+  }
+}
+
+export function resumeTiles(map: HTMLElement) {
+  for (const tile of findMissingTiles(map)) tile.src ||= tile.dataset.url ?? ''
 }
