@@ -9,6 +9,7 @@ export default {
     query: async (fetchFirstRow) => ({ villageId: await fetchVillageId(fetchFirstRow) }),
   },
   'pages/villageInfo/userCenter/index': { worksWithoutServer: true },
+  'pages/villageInfo/joinVillage/writeEmail': { worksWithoutServer: true },
   'pages/villageInfo/detailPage/villageBussinessAll': {
     query: async (fetchFirstRow) => ({ id: await fetchVillageId(fetchFirstRow) }),
   },
