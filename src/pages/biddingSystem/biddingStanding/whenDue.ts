@@ -1,4 +1,6 @@
 import { computed, onScopeDispose, watch } from 'vue'
+import { usePage } from '@/app/pageHooks'
+import { topPage } from '@/app/pageStack'
 import { getMsUntil } from '@/components/market/trading/countdown'
 import { useServerTime } from '@/components/market/trading/useServerTime'
 import { wait } from '@/utils/wait'
@@ -6,8 +8,12 @@ import { wait } from '@/utils/wait'
 /** Milliseconds to wait before each call: the server may open a bidding some seconds late. */
 const retryDelaysMs = [1500, 10_000, 60_000]
 
-/** Calls `callback` when `time` is reached, and then up to two more times until the time has changed. */
+/**
+ * Calls `callback` when `time` is reached, and then up to two more times until the time has changed. Not while another
+ * page is on top, such as the hall, which needs the network: pages whose state changes reload when they are shown.
+ */
 export function runWhenDue(time: () => string | undefined, callback: () => Promise<unknown>) {
+  const page = usePage()
   const now = useServerTime()
   const upcomingTime = computed(() => (getMsUntil(time(), now.value) > 0 ? time() : undefined))
   let isDisposed = false
@@ -18,7 +24,7 @@ export function runWhenDue(time: () => string | undefined, callback: () => Promi
     for (const delayMs of retryDelaysMs) {
       await wait(delayMs)
       if (isDisposed || time() !== dueTime) return
-      await callback()
+      if (topPage.value === page) await callback()
     }
   })
 }
