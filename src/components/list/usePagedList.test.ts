@@ -189,6 +189,14 @@ test('after a save, opens a row with its stored values, or not at all if the lis
   call.mockResolvedValue(reply({ rows: [{ id: 1, price: 'new' }] }))
   await list.openCurrentRow(row!, open)
   expect(open).toHaveBeenLastCalledWith({ id: 1, price: 'new' })
+
+  // The list already reloads since the user's return.
+  call.mockClear()
+  countChange(['1'])
+  list.returnToPage()
+  await list.openCurrentRow(row!, open)
+  expect(open).toHaveBeenCalledTimes(3)
+  expect(call).toHaveBeenCalledTimes(1)
 })
 
 test('the user can load further pages while the list reloads by itself', async () => {

@@ -105,6 +105,7 @@ export function usePagedList<Row>(
   let hasChanged: (row?: Row) => boolean = () => false
   /** Whether no reload is running, or a record may have been saved since it began. */
   let isReloadOutdated = () => true
+  let latestReload = Promise.resolve()
   /** Number of the latest reload. Responses to older requests are ignored. */
   let lastReloadId = 0
   let retry = reload
@@ -118,7 +119,13 @@ export function usePagedList<Row>(
   /** Search text of the latest reload that wasn't automatic; undefined before the first load. */
   let sentText: string | undefined
 
-  async function load(firstPage: number, lastPage: number, requestedText: string) {
+  function load(firstPage: number, lastPage: number, requestedText: string) {
+    const loading = loadPages(firstPage, lastPage, requestedText)
+    if (firstPage === 1) latestReload = loading
+    return loading
+  }
+
+  async function loadPages(firstPage: number, lastPage: number, requestedText: string) {
     if (options.enabled?.() === false) return
     const isReload = firstPage === 1
     const reloadId = isReload ? ++lastReloadId : lastReloadId
@@ -196,7 +203,8 @@ export function usePagedList<Row>(
   /** Opens the form of a row: see `openShownRecord`. */
   function openCurrentRow(row: Row, open: (currentRow: Row) => unknown) {
     const getRow = () => rows.value.find((one) => identityOf(one) === identityOf(row))
-    return openShownRecord(getRow, (shownRow) => hasChanged(shownRow), refresh, open)
+    const reloadOnce = () => (isReloadOutdated() ? refresh() : latestReload)
+    return openShownRecord(getRow, (shownRow) => hasChanged(shownRow), reloadOnce, open)
   }
 
   if (loadOnMount && !options.reloadOnShow) onMounted(reload)
