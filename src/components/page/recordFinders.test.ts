@@ -1,7 +1,5 @@
-import { createPinia, setActivePinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
-import { useUserStore } from '@/store/useUserStore'
-import { findExisting, findExistingOrNew, findOwnRow, findRowById } from './recordFinders'
+import { findExisting, findExistingOrNew, findRowById } from './recordFinders'
 
 const find = async (id: string) => (id === '7' ? { id, state: 'passed', type: 'grain' } : null)
 const findOrCreate = findExistingOrNew(find)
@@ -31,13 +29,4 @@ test.each([
   })
   expect((await findRowById(id, list))?.id).toBe(id === 'gone' ? undefined : id)
   expect(list).toHaveBeenCalledTimes(2)
-})
-
-test('looks for a record at its own farm: an administrator may have opened another one’s', async () => {
-  setActivePinia(createPinia())
-  useUserStore().$patch({ hasLogin: true, jyztId: 'current' })
-  const data = { rows: [{ id: '7' }], total: 1 }
-  const list = vi.fn(async () => ({ code: 200, msg: '', data }))
-  expect(await findExisting(findOwnRow(list))({ id: '7', jyztid: 'other' })).toEqual({ id: '7' })
-  expect(list).toHaveBeenCalledWith(expect.anything(), 'other', '')
 })

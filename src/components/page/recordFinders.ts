@@ -9,20 +9,13 @@ import { type ListReply, readPage } from '../list/usePagedList'
 import { createEditFormData, isEdit, isNew } from './newOrEdit'
 import { isGoneMessage } from './useRecord'
 
-/** Id of the business entity that owns a record. Its name depends on the kind of record. */
-interface OwnedRecord {
-  jyztId?: unknown
-  jyztid?: unknown
-}
-
-type FindById = (id: string, linkedRecord: OwnedRecord) => Promise<object | null | undefined>
+type FindById = (id: string) => Promise<object | null | undefined>
 
 /** `RecordFinder` for a page that needs an existing record. `find` loads the record by its id. */
 export const findExisting =
   (find: FindById): RecordFinder =>
-  async (linkedRecord) => {
-    const { id, type } = linkedRecord
-    const record = id && (await find(String(id as string | number), linkedRecord))
+  async ({ id, type }) => {
+    const record = id && (await find(String(id as string | number)))
     if (!record) return undefined
     return isEdit({ type }) ? createEditFormData(record) : record
   }
@@ -72,16 +65,12 @@ export async function findRowById<Row extends { id: string }>(
   }
 }
 
-/**
- * Returns a function that searches a list of a business entity's records for an id. The entity is the record's owner if
- * that is known, else the current one: an administrator may have opened the record of any entity.
- */
+/** Returns a function that searches a list of the current business entity's records for an id. */
 export const findOwnRow =
   <Row extends { id: string }>(loadPage: EntityRecordLoader<Row>) =>
-  async (id: string, { jyztId, jyztid }: OwnedRecord = {}) => {
-    const user = useUserStore()
-    if (!user.hasLogin) throw createReplyError(401)
-    const entityId = (jyztId || jyztid || user.jyztId) as string
+  async (id: string) => {
+    const { hasLogin, jyztId: entityId } = useUserStore()
+    if (!hasLogin) throw createReplyError(401)
     // Without an entity id, some lists, such as that of the buying leads, would contain the records of all entities.
     return entityId ? findRowById(id, (page) => loadPage(page, entityId, '')) : undefined
   }
