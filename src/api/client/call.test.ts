@@ -45,15 +45,6 @@ test.each([
   },
 )
 
-test('readWithRetry asks again after 7 seconds without an answer, and returns the first reply', async () => {
-  vi.useFakeTimers()
-  const sendRequest = vi.fn(async () => 'reply').mockReturnValueOnce(new Promise(() => {}))
-  const reply = readWithRetry(sendRequest)
-  await vi.advanceTimersByTimeAsync(7000)
-  expect(await reply).toBe('reply')
-  vi.useRealTimers()
-})
-
 test.each([
   ['a read', get, true],
   ['a write', post, false],

@@ -1,4 +1,3 @@
-import { withTimeout } from '@/utils/withTimeout'
 import {
   type ApiReply,
   createErrorCheck,
@@ -62,20 +61,17 @@ export async function call<Data>(
 }
 
 /**
- * Repeats a read once if the connection was lost: switching between Wi-Fi and mobile data breaks running requests. Some
- * then never get an answer, so after 7 seconds, it sends a second request and returns the first reply to either.
+ * Repeats a read once if the connection was lost: switching between Wi-Fi and mobile data breaks running requests.
+ * Doesn't repeat it after a server error or a timeout.
  */
 export async function readWithRetry<Reply>(sendRequest: () => Promise<Reply>) {
-  const firstReply = sendRequest()
   try {
-    const reply = await withTimeout(firstReply, 7000)
-    if (reply) return reply
+    return await sendRequest()
   } catch (error) {
     const isConnectionLost = error instanceof NoResponseError && error.cause instanceof TypeError
     if (!isConnectionLost) throw error
     return sendRequest()
   }
-  return Promise.any([firstReply, sendRequest()]).catch(() => firstReply)
 }
 
 interface CallOptions<Input> extends RequestOptions {
