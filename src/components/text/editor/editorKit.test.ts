@@ -2,7 +2,7 @@ import { Editor } from '@tiptap/core'
 import { expect, test, vi } from 'vitest'
 import { getStyleValue, withStyleValue } from './blockStyle'
 import { editorKit } from './editorKit'
-import { removeLocalPictures, toEditorHtml, toStoredHtml } from './editorText'
+import { readEditorText, removeLocalPictures, toEditorHtml } from './editorText'
 import { insert, textTools } from './editorTools'
 
 // The sanitizer needs DOM functions that the test environment doesn't have.
@@ -12,7 +12,6 @@ vi.mock('../cleanHtml', () => ({
 }))
 
 const edit = (html: string) => new Editor({ extensions: editorKit, content: toEditorHtml(html) })
-const read = (editor: Editor) => toStoredHtml(editor.getHTML())
 const tap = (editor: Editor, name: string) =>
   textTools.find((tool) => tool.name === name)!.act(editor)
 
@@ -24,7 +23,7 @@ test('an edit keeps the formatting from other editors, but removes script links'
     <p><img src="data:image/png;base64,iVBO"></p>
     <video src="/b.mp4"></video><video><source src="/c.mp4"></video>`)
   editor.commands.insertContentAt(1, '新')
-  const text = read(editor)
+  const text = readEditorText(editor)
   for (const part of [
     '<p style="margin: 10px;">新一',
     'font-size: 20px',
@@ -44,7 +43,7 @@ test('an edit keeps the formatting from other editors, but removes script links'
 
 test.each(['<p>一</p><p><br></p><p>二</p>', '<p><br></p>', '<h2><br></h2>'])(
   'doesn’t change the empty lines in %s',
-  (html) => expect(read(edit(html))).toBe(html),
+  (html) => expect(readEditorText(edit(html))).toBe(html),
 )
 
 test.each([
@@ -68,13 +67,13 @@ test.each([
   const editor = edit(html)
   editor.commands.setTextSelection(1)
   editor.commands.insertContent('新')
-  expect(read(editor)).toContain(storedPart)
+  expect(readEditorText(editor)).toContain(storedPart)
 })
 
 test('an edit keeps the line breaks of a text that was typed into a plain text field', () => {
   const editor = edit('一\n二')
   editor.commands.insertContentAt(1, '新')
-  expect(read(editor)).toBe('<p>新一<br>二</p>')
+  expect(readEditorText(editor)).toBe('<p>新一<br>二</p>')
 })
 
 test('toolbar buttons apply and remove their formatting without changing other styles', () => {
@@ -85,25 +84,25 @@ test('toolbar buttons apply and remove their formatting without changing other s
   tap(editor, '行距')
   tap(editor, '增加缩进')
   tap(editor, '红字')
-  expect(read(editor)).toBe(
+  expect(readEditorText(editor)).toBe(
     '<p style="margin: 10px; text-align: center; line-height: 2; padding-left: 2em;">' +
       '<span style="color: #F92672;">稻</span></p>',
   )
   for (const name of ['居中', '行距', '减少缩进', '减少缩进', '红字']) tap(editor, name)
-  expect(read(editor)).toBe('<p style="margin: 10px;">稻</p>')
+  expect(readEditorText(editor)).toBe('<p style="margin: 10px;">稻</p>')
 })
 
 test('new content keeps a selected picture', () => {
   const editor = edit('<p>一<img src="/a.jpg">二</p>')
   editor.commands.setNodeSelection(2)
   insert(editor, { type: 'image', attrs: { src: '/b.jpg' } })
-  expect(read(editor)).toBe('<p>一<img src="/a.jpg"><img src="/b.jpg">二</p>')
+  expect(readEditorText(editor)).toBe('<p>一<img src="/a.jpg"><img src="/b.jpg">二</p>')
 })
 
 test('an indentation in px shrinks by two characters', () => {
   const editor = edit('<p style="padding-left: 68px">稻</p>')
   tap(editor, '减少缩进')
-  expect(read(editor)).toBe('<p style="padding-left: 2em;">稻</p>')
+  expect(readEditorText(editor)).toBe('<p style="padding-left: 2em;">稻</p>')
 })
 
 test('indents a checklist item below the previous one', () => {
@@ -111,7 +110,7 @@ test('indents a checklist item below the previous one', () => {
   tap(editor, '清单')
   editor.chain().insertContent('一').splitListItem('taskItem').insertContent('二').run()
   tap(editor, '增加缩进')
-  expect(read(editor)).toMatch(/一<\/p><ul data-type="taskList"><li [^>]*><p>二/)
+  expect(readEditorText(editor)).toMatch(/一<\/p><ul data-type="taskList"><li [^>]*><p>二/)
 })
 
 test('removes only those pasted pictures that no server has', () => {

@@ -6,6 +6,7 @@ import { Superscript } from '@tiptap/extension-superscript'
 import { TableKit } from '@tiptap/extension-table'
 import { TextStyleKit } from '@tiptap/extension-text-style'
 import { StarterKit } from '@tiptap/starter-kit'
+import { loadInTurn } from '../../media/loadInTurn'
 
 const keepAttributes = (...names: string[]) =>
   Object.fromEntries(
@@ -69,6 +70,20 @@ const createMediaNode = (name: string, tag: 'video' | 'audio') =>
     renderHTML: ({ HTMLAttributes }) => [tag, mergeAttributes(HTMLAttributes, { controls: '' })],
   })
 
+/** Picture that waits for its turn: on a weak network, a text's pictures would delay its save by seconds. */
+const TextPicture = Image.extend({
+  addNodeView() {
+    const createView = this.parent?.()
+    if (!createView) return null
+    return (props) => {
+      const view = createView(props)
+      const picture = (view.dom as HTMLElement).querySelector('img')!
+      loadInTurn(picture, picture.src)
+      return view
+    }
+  },
+})
+
 /** Checklist item. Stored without a checkbox, because `RichText` removes form fields. `data-checked` has its state. */
 const ChecklistItem = TaskItem.extend({
   renderHTML: ({ HTMLAttributes }) => [
@@ -89,7 +104,7 @@ export const editorKit = [
   TaskList,
   ChecklistItem,
   TableKit,
-  Image.configure({
+  TextPicture.configure({
     inline: true,
     // Older texts may contain whole pictures as "data:" URLs. By default, an edit would remove them.
     allowBase64: true,

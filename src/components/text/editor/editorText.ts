@@ -1,3 +1,5 @@
+import type { Editor } from '@tiptap/core'
+import { DOMSerializer } from '@tiptap/pm/model'
 import { cleanHtml, cleanHtmlText } from '../cleanHtml'
 import { withLineBreaks } from '../withLineBreaks'
 
@@ -40,9 +42,10 @@ export function toEditorHtml(html: string) {
   for (const column of content.querySelectorAll('col[width$="%"]')) column.removeAttribute('width')
   for (const line of content.querySelectorAll('p, h1, h2, h3, h4, h5, h6, li'))
     if (line.childNodes.length === 1 && line.firstChild?.nodeName === 'BR') line.replaceChildren()
-  const box = document.createElement('div')
-  box.append(content)
-  return box.innerHTML
+  // Elements in a template don't load their pictures.
+  const template = document.createElement('template')
+  template.content.append(content)
+  return template.innerHTML
 }
 
 /**
@@ -59,6 +62,19 @@ export function removeLocalPictures(html: string) {
   return localPictures.length ? template.innerHTML : html
 }
 
-/** Converts the editor's HTML for storing: adds a `<br>` to empty lines, which would otherwise have no height. */
-export const toStoredHtml = (html: string) =>
-  cleanHtmlText(html.replace(/<(p|h[1-6])((?:\s[^>]*)?)><\/\1>/g, '<$1$2><br></$1>'))
+/**
+ * Returns the editor's text for storing. Adds a `<br>` to empty lines, which would otherwise have no height. The editor's
+ * own `getHTML` would load all pictures of the text at once.
+ */
+export function readEditorText({ schema, state }: Editor) {
+  const inertDocument = document.implementation.createHTMLDocument()
+  const { body } = inertDocument
+  DOMSerializer.fromSchema(schema).serializeFragment(
+    state.doc.content,
+    { document: inertDocument },
+    body,
+  )
+  return cleanHtmlText(
+    body.innerHTML.replace(/<(p|h[1-6])((?:\s[^>]*)?)><\/\1>/g, '<$1$2><br></$1>'),
+  )
+}
