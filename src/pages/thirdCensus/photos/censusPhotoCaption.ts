@@ -41,4 +41,11 @@ export function layoutCensusCaption({ time, place, altitude }: CensusPhotoFacts)
 export const createCensusCaption =
   (facts: CensusPhotoFacts): CaptionPrinter =>
   ({ address: url }) =>
-    printWatermark({ url, maxSize: maxSidePx, jpeg: true, watermark: layoutCensusCaption(facts) })
+    // At full quality, the file would be three times as large.
+    printWatermark({
+      url,
+      maxSize: maxSidePx,
+      jpeg: true,
+      quality: 0.9,
+      watermark: layoutCensusCaption(facts),
+    })
