@@ -82,6 +82,19 @@ test.describe('with animations', () => {
       await expect(page).toHaveURL(/homeUser\/user$/)
     }
   })
+
+  test('a banner that has begun to load goes on while others are shown', async ({ page }) => {
+    await page.route(/banners.*jpg/, () => {})
+    await page.goto('/')
+    const banner = page.getByRole('button', { name: '春耕补贴开始申报' }).locator('img')
+    await expect(banner).toHaveAttribute('src')
+    for (const name of ['当季鲜果产地直供', '随手拍下家乡的美', '一周农业要闻']) {
+      await page.clock.fastForward(4000)
+      await expect(page.getByRole('button', { name })).toBeInViewport({ ratio: 0.9 })
+    }
+    // Checked only once, because the banner would load again when its turn comes.
+    expect(await banner.getAttribute('src')).toBeTruthy()
+  })
 })
 
 test('photos load two at a time, and none on a covered page, so that requests find a free connection', async ({

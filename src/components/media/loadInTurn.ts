@@ -135,7 +135,8 @@ const observers = new WeakMap<Element | Document, IntersectionObserver>()
 
 /** Returns the observer of a page. A page clips its content, so that a margin has no effect unless it is the root. */
 function getObserver(root: Element | Document) {
-  const margin = '50%'
+  // The slides of a carousel count as near: otherwise, each change of the slide would stop the photo that is loading.
+  const margin = '50% 400%'
   const observer =
     observers.get(root) ??
     new IntersectionObserver(
