@@ -7,7 +7,7 @@ type Media = HTMLImageElement | HTMLVideoElement
 interface Turn {
   url: string
   observer: IntersectionObserver
-  /** Whether the element is on the screen, or less than half a screen away. */
+  /** Whether the element is on the screen, less than half a screen above or below it, or in a carousel on it. */
   isNear: boolean
   isLoading: boolean
   /** Ends the turn of a picture that gets no answer. */
@@ -75,7 +75,9 @@ function endTurn(element: Media) {
   turnChanges.value++
 }
 
+/** Rank of a photo that waits near the screen, but not on it. */
 const waitingNearby = 3
+
 /**
  * Returns the place in the queue, or `Infinity` for what needn't load now. What has begun to load goes on, unless it is
  * far from the screen and something near needs its connection.
