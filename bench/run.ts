@@ -99,7 +99,7 @@ async function measureStartSize(browser: Browser, url: string, readySelector: st
   const page = await newPage(browser)
   await page.goto(url, { waitUntil: 'commit' })
   const readyTime = await measureReadyTime(readySelector)(page)
-  // What the first page requests after it has appeared doesn't delay it.
+  // Ignores files requested after the first page has appeared.
   const urls = await page.evaluate(
     (endTime) =>
       performance

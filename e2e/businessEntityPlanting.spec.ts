@@ -56,7 +56,7 @@ test('a farmer plants two plots, records field work and a harvest, and ends the 
   await expectText(page, `种养面积不能大于地块总面积${totalArea}`)
   await area.fill(totalArea)
   await tap(page, '保存')
-  // Without a hint where to find the planting, because this page shows it.
+  // The toast names no list, because this page shows the new planting.
   await expect(page.getByRole('alert')).toHaveText('保存成功')
   await expect(card(page, name)).toBeVisible()
 

@@ -73,7 +73,7 @@ test.describe('with animations', () => {
     await logIn(page, '13800000007')
     for (const name of [/^返乡创业/, /^土壤普查/, /^农技课堂/]) {
       await page.goto('/')
-      // Taps at once, while the pages' files are still loading.
+      // Taps immediately, while the pages' files are still loading.
       await tap(page, name)
       await expect(page).not.toHaveURL(/homePage/)
       await tap(page, '返回')
@@ -83,7 +83,7 @@ test.describe('with animations', () => {
     }
   })
 
-  test('a banner that has begun to load goes on while others are shown', async ({ page }) => {
+  test('a banner keeps loading while other banners are shown', async ({ page }) => {
     await page.route(/banners.*jpg/, () => {})
     await page.goto('/')
     const banner = page.getByRole('button', { name: '春耕补贴开始申报' }).locator('img')
@@ -92,7 +92,7 @@ test.describe('with animations', () => {
       await page.clock.fastForward(4000)
       await expect(page.getByRole('button', { name })).toBeInViewport({ ratio: 0.9 })
     }
-    // Checked only once, because the banner would load again when its turn comes.
+    // Checked only once: a stopped banner would load again as soon as it is visible.
     expect(await banner.getAttribute('src')).toBeTruthy()
   })
 })
@@ -111,7 +111,7 @@ test('photos load two at a time, and none on a covered page, so that requests fi
   await expect(loadingPhotos).toHaveCount(2)
 
   await page.unroute(photoPattern)
-  // Fails for photos that no longer load.
+  // Ignores errors for requests that the app has aborted.
   for (const route of waitingRoutes) route.continue().catch(() => undefined)
   await page.goBack()
   const photo = card(page).locator('img').first()

@@ -33,7 +33,7 @@ async function takePhoto(page: Page) {
 
 /** Counts the lines of white text on a dark photo. */
 async function countPrintedLines(photo: Locator) {
-  // A photo loads only near the screen.
+  // Photos load lazily.
   await photo.scrollIntoViewIfNeeded()
   await expect(photo).toHaveAttribute('src')
   return photo.evaluate(async (picture: HTMLImageElement) => {

@@ -81,7 +81,7 @@ test('an official draws a plan, saves it, and finds it in the list and on the ma
   await expect(row).toHaveCount(0)
 })
 
-test('an asset gets the position of its drawn shape, although the geocoder finds the village of its address', async ({
+test('an asset is stored at its drawn shape, not where the geocoder places its address', async ({
   page,
 }) => {
   await logIn(page, officialPhone)

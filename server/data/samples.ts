@@ -69,8 +69,8 @@ function createSample(kind: string, index: number) {
     day: (days: number, format = 'YYYY-MM-DD') => formatTimeAfter(days * 24 * 60, format),
     /**
      * Returns URLs of different pictures, which the mock server draws: landscapes for "photos/…", such as
-     * "photos/river", baskets for "products/…" with the name of a product, faces for "people/…". They are as large as
-     * photos from a phone, and have the URLs of uploads.
+     * "photos/river", baskets for "products/…" with the name of a product, faces for "people/…". The URLs are like
+     * those of uploads, and each file has about 250 kB.
      */
     photos: (picture: string, count = 1) =>
       Array.from({ length: count }, (_, photoIndex) =>

@@ -65,7 +65,7 @@ export function addCropsCheckPlotRoutes(platform: Platform) {
         const images = (checkRequest.images ?? []).join()
         recordChange(plot, { userId, fullname, type2, comments, images, createTime: formatTime() })
       }
-      // After a correction by a supervisor, the checker can still change the plot.
+      // A supervisor's correction leaves the plot editable for its checker.
       if (!assignment.isSupervisor)
         Object.assign(plot, { update_user: userId, update_time: formatTime() })
       Object.assign(plot, newValues)

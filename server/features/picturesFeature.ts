@@ -11,8 +11,8 @@ const invitationPath = resolveProjectPath('server/data/shareInvite.png')
 /**
  * Serves the platform's pictures, drawn from the words in their path: "photos/terraces-2.jpg" is a landscape,
  * "products/orange.jpg" a basket, "people/wang.jpg" a face, "menu/green/tractor.png" the icon of that name in that
- * colour. The same path always gives the same picture. A landscape shows the `title` in the query. With `size=photo`,
- * the file is as large as a photo from a phone.
+ * colour. The same path always gives the same picture. A landscape shows the `title` in the query. `size=photo` adds
+ * 250 kB, so that the picture loads as slowly as a photo.
  */
 export function addPictureRoutes(platform: Platform) {
   // Users save and share this picture, so it must be a real PNG file.

@@ -47,15 +47,15 @@ type Payload<Name extends keyof AppEvents> = undefined extends AppEvents[Name]
   : [AppEvents[Name]]
 
 /**
- * Emits an event. If it tells of a saved record, lists and records reload when they are shown again: code outside the
- * app may have saved it without the app's server calls.
+ * Emits an event. If it may report a save, lists and records reload when they are shown again: code outside the
+ * app may have saved without the app's server calls.
  */
 export function emit<Name extends keyof AppEvents>(name: Name, ...payload: Payload<Name>) {
   if (/^(?:refresh|up)/.test(name)) countChange([])
   callListeners(name, ...payload)
 }
 
-/** Emits an event that needs no reload, whatever its name: an answer, or a record that has just been reloaded. */
+/** Like `emit`, but marks nothing as outdated: for an answer, or for a record that has just been reloaded. */
 export function callListeners<Name extends keyof AppEvents>(
   name: Name,
   ...[payload]: Payload<Name>

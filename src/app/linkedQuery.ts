@@ -3,9 +3,9 @@ import type { RecordFinders } from './featurePackage'
 import { type Query, readRecord } from './pageLink'
 import { getRouteEntry } from './pageLoader'
 
-/** Thrown if the user may not see a link's record. */
+/** Thrown if the server refuses a link's record, or if the user must log in first. */
 export class RecordRefusedError extends Error {
-  /** `askForLogin`: opens the login page, which returns to this page. Only if a login is missing. */
+  /** `askForLogin`: set if the user must log in. Opens the login page, which returns to this page. */
   constructor(
     serverMessage: string,
     readonly askForLogin?: () => void,

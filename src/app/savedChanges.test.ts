@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { countChange, findIds, loadForForm, rememberChanges, trackWrite } from './savedChanges'
 
-test('a form waits only for another form’s save of its own record, and at most 10 seconds', async () => {
+test('a form waits only for other forms’ saves of the same record, at most 10 seconds', async () => {
   vi.useFakeTimers()
   void trackWrite(new Promise(() => {}), ['17', '4'], true)
   void trackWrite(new Promise(() => {}), ['19'])
@@ -16,7 +16,7 @@ test('a form waits only for another form’s save of its own record, and at most
   await vi.advanceTimersByTimeAsync(1)
   await loading
   expect(load).toHaveBeenCalledTimes(4)
-  // The record may be stored by then.
+  // A save without a response may have been stored.
   expect([{ id: '17' }, { id: '18' }, undefined].map(hasChanged)).toEqual([true, false, true])
   vi.useRealTimers()
 })
@@ -36,6 +36,6 @@ test.each([
   ['/machines', { machineIds: '17,18' }, ['17', '18']],
   ['/machines', ['17', '18'], ['17', '18']],
   ['/checks', { dkbms: ['17', '18'] }, ['17', '18']],
-])('finds the ids in a request, and remembers nothing else of it: %s %j', (path, data, ids) => {
+])('returns the ids in a request, but not the values of other fields: %s %j', (path, data, ids) => {
   expect(findIds(path, data).slice(2)).toEqual(ids)
 })

@@ -2,14 +2,14 @@ import { onPageShow } from './pageHooks'
 import { topPage } from './pageStack'
 
 /**
- * The ids in each write so far: it may have changed the records with these ids. A write without any, such as one for a
- * new record, outdates lists, but none of the records in them. Undefined stands for a login, which outdates everything.
+ * The ids in each write so far. A write may have changed any list, and the records with its ids. Undefined stands for a
+ * login, which outdates everything.
  */
 const changes: (string[] | undefined)[] = []
 
 export const countChange = (ids?: string[]) => void changes.push(ids)
 
-/** Returns the values of members such as `id`, `plotIds` and `dkbm`, a plot's code; `data` may also be an id. */
+/** Returns the values of fields such as `id`, `plotIds` or `dkbm` (a plot's code). `data` may also be an id. */
 const idsIn = (data: unknown, name = 'id'): string[] => {
   if (typeof data === 'object')
     return Object.entries(data ?? {}).flatMap(([memberName, value]) =>
@@ -18,7 +18,7 @@ const idsIn = (data: unknown, name = 'id'): string[] => {
   return /(?:id|dkbm)s?$/i.test(name) ? String(data as string | number).split(',') : []
 }
 
-/** Returns the ids in a request; nothing else of it is remembered, because it may contain passwords. */
+/** Returns a request's ids and path segments, but no other values: they may contain passwords. */
 export function findIds(path: string, data: unknown) {
   const [route = '', query] = path.split('?')
   return [
@@ -35,7 +35,7 @@ function mayChange(ids: string[] | undefined, record: unknown) {
   return !ids || !recordIds.length || recordIds.some((recordId) => ids.includes(recordId))
 }
 
-/** Ends of the forms' saves without a response yet, with their ids. After 10 seconds, nothing waits for them any longer. */
+/** Running saves of forms: a promise for the end of each, and its ids. A save counts as ended after 10 seconds. */
 const runningSaves = new Map<Promise<void>, string[]>()
 
 /**
@@ -62,7 +62,7 @@ export function trackWrite<Reply>(
   })
 }
 
-/** Returns the end of a record's running save, whose form the user has left; undefined if there is none. */
+/** Returns a promise for the end of a record's running saves; undefined if there are none. */
 export function findRunningSave(record: unknown) {
   const saves = [...runningSaves].filter(([, ids]) => mayChange(ids, record))
   return saves.length ? Promise.all(saves.map(([end]) => end)) : undefined
@@ -80,8 +80,8 @@ export async function loadForForm<Reply extends { data?: unknown }>(load: () => 
 }
 
 /**
- * Call this before loading data. The returned function tells whether this user may have saved or deleted a record since
- * then, on any page, so that the data may be outdated. Pass a record to ask only about this one.
+ * Call this before loading data. The returned function checks whether this user may have saved or deleted a record
+ * since then, on any page, so that the data may be outdated. Pass a record to check only this one.
  */
 export function rememberChanges() {
   const countBefore = changes.length

@@ -20,10 +20,10 @@ export function useRetry(getState: PageLoad['getState'], retry: PageLoad['retry'
   const page = usePage()
   const load = { page, getState, retry }
   pageLoads.add(load)
-  // Runs after the page's other hooks, which may already load the same.
+  // Runs after the page's other hooks, which may already start this load.
   const onShow = () => queueMicrotask(() => /failed|login/.test(getState()) && retry())
   page?.onShow.add(onShow)
-  // Other pages retry when they are shown: all at once, they would delay this one.
+  // Other pages retry when shown: retrying all of them now would delay this one.
   onNetworkBack(() => getState() === 'failed' && (!page || topPage.value === page) && retry())
   if (getCurrentScope())
     onScopeDispose(() => {

@@ -28,7 +28,7 @@ const requestFunctions = {
 
 const pendingRequests = new Map<Permission, Promise<unknown>>()
 
-/** Has its own file because browsers don't need it at start-up. */
+/** In its own file, so that browsers never load it. */
 export const nativePermissions: PermissionFacility = {
   isGranted,
   async request(permission) {

@@ -5,7 +5,7 @@ interface EndedLogin {
   userId: string
   /** Ids of the current business entity and of the one that the user had chosen, as in `useUserStore`. */
   jyztId: string
-  /** Missing if the login expired before an update of the app. */
+  /** Missing if an older version of the app stored the login. */
   chosenEntityId?: string
 }
 

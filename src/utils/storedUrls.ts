@@ -16,8 +16,8 @@ export const storedEntries = (files: StoredFiles) =>
   parseStoredFiles(files).filter((entry) => typeof entry === 'string' && !!entry) as string[]
 
 /**
- * Returns the URLs of stored files. One text may contain several, joined with ",". After a URL, it may contain a ";" and
- * the file's original name.
+ * Returns the URLs of stored files. A string may hold several URLs, joined by ",". Each may be followed by ";" and the
+ * file's original name.
  */
 export const storedUrls = (files: StoredFiles) =>
   storedEntries(files)

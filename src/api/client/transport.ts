@@ -9,9 +9,9 @@ export interface ServerResponse {
 
 export type Method = 'GET' | 'POST' | 'PUT' | 'DELETE'
 
-/** Timeout in ms for a reply to start: a busy server is slow, but a request may also be lost, while the user waits. */
+/** Timeout in ms until a response starts: long enough for a busy server, short enough if the request was lost. */
 export const responseTimeoutMs = 30_000
-/** Timeout in ms for the rest of a reply, because village networks are slow. */
+/** Timeout in ms for the response body; long, because village networks are slow. */
 const bodyTimeoutMs = 60_000
 
 /** Appends an object's fields to the URL as a query. Ignores other data, such as an id that the path contains. */
@@ -26,7 +26,7 @@ export function withQuery(url: string, data: unknown) {
 
 const toQueryValue = (value: unknown) => (typeof value === 'string' ? value : JSON.stringify(value))
 
-/** Sends a request. Fails only if no complete reply arrives, not for an HTTP error status. */
+/** Sends a request. Fails only if no complete response arrives, not for an HTTP error status. */
 export async function send(
   url: string,
   {

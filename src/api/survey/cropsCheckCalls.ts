@@ -106,7 +106,7 @@ export interface CropCheckPlot {
   addFlag?: number
 }
 
-/** Check result for one or several plots, which keep their values of missing fields. Coordinates are WGS-84. */
+/** Check result for one or several plots. Missing fields keep their stored values. Coordinates are WGS-84. */
 export interface PlotCheck {
   taskId: string
   dkbms: string[]

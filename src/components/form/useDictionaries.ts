@@ -17,7 +17,6 @@ export function useDictionaries<Name extends string>(
     }),
   )
   const getMissing = () => records.filter(({ record }) => !record.value)
-  /** Loads those that are missing. */
   const retry = () => Promise.all(getMissing().map((missing) => missing.retry()))
   watch(when, (needed) => needed && retry())
 
@@ -34,7 +33,6 @@ export function useDictionaries<Name extends string>(
       code: string | number | null | undefined,
       storedAs: StoredAs = 'dictCode',
     ) => dictionaries.value[name].find((entry) => entry[storedAs] === String(code ?? ''))?.label,
-    /** "loaded" if all have loaded. */
     state: computed<RecordState>(() => {
       const states = getMissing().map(({ state }) => state.value)
       return states.find((state) => state === 'loading') ?? states[0] ?? 'loaded'

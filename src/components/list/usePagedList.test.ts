@@ -170,7 +170,7 @@ test('waits for a running save before it opens a row, whose form would undo the 
   expect(open).toHaveBeenCalledExactlyOnceWith({ id: 1, price: 'new' })
 })
 
-test('after a save, opens a row with its stored values, or not at all if the list fails to reload; other rows at once', async () => {
+test('opens a saved row only after the list has reloaded; opens other rows immediately', async () => {
   const call = vi.fn().mockResolvedValue(reply({ rows: [{ id: 1, price: 'old' }, { id: 2 }] }))
   const list = mountList(call)
   await flushTasks()
@@ -190,7 +190,7 @@ test('after a save, opens a row with its stored values, or not at all if the lis
   await list.openCurrentRow(row!, open)
   expect(open).toHaveBeenLastCalledWith({ id: 1, price: 'new' })
 
-  // The list already reloads since the user's return.
+  // Waits for the reload that the return to the page has started.
   call.mockClear()
   countChange(['1'])
   list.returnToPage()

@@ -101,9 +101,9 @@ export function usePagedList<Row>(
   /** Search text of the loaded rows. */
   const searchText = ref('')
   let loadedPageCount = 0
-  /** Whether this user may have saved a row, or any, since the rows were loaded. */
+  /** Whether this user may have saved `row` (if omitted, any record) since the rows were loaded. */
   let hasChanged: (row?: Row) => boolean = () => false
-  /** Whether no reload is running, or a record may have been saved since it began. */
+  /** Whether to start a new reload if one is needed: none is running, or a save may have outdated it. */
   let isReloadOutdated = () => true
   let latestReload = Promise.resolve()
   /** Number of the latest reload. Responses to older requests are ignored. */
@@ -216,8 +216,8 @@ export function usePagedList<Row>(
   if (options.dependencies || options.userFilters || options.enabled || options.search)
     watch(
       [
-        // As text, because the functions may return new objects with the same values. Each login error resets the user's
-        // data, so a list that depends on it would reload endlessly.
+        // Compares strings, because the functions may return new objects with the same values. Each login error resets
+        // the user's data, so a list that depends on it would reload endlessly.
         () => JSON.stringify([options.dependencies?.(), options.userFilters?.()]),
         () => options.enabled?.(),
         () => options.search?.searchCount.value,

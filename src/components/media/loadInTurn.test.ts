@@ -5,7 +5,7 @@ import { vInTurn } from './loadInTurn'
 
 afterEach(() => vi.unstubAllGlobals())
 
-test('two photos on the screen load at a time, then one nearby, then a video, and one on the screen replaces one that is far away', async () => {
+test('loads two visible photos at a time, then a nearby one, then a video; a visible photo replaces a distant one', async () => {
   let notifyObserver: IntersectionObserverCallback = () => {}
   vi.stubGlobal(
     'IntersectionObserver',

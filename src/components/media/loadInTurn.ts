@@ -10,7 +10,7 @@ interface Turn {
   /** Whether the element is on the screen, less than half a screen above or below it, or in a carousel on it. */
   isNear: boolean
   isLoading: boolean
-  /** Ends the turn of a picture that gets no answer. */
+  /** Ends the turn of a photo without a response. */
   timer?: ReturnType<typeof setTimeout>
 }
 
@@ -20,7 +20,7 @@ const turnChanges = ref(0)
 watch([turnChanges, topPage], shareConnections, { flush: 'post' })
 
 const isPicture = (element: Media): element is HTMLImageElement => element.matches('img')
-/** WebKit, the engine of iPhones, goes on loading a picture that is removed. So the picture keeps its turn. */
+/** WebKit, the engine of iPhones, keeps loading a removed picture, so the picture keeps its turn. */
 const canStop = (element: Media) => !isPicture(element) || !navigator.vendor.startsWith('Apple')
 
 /**
@@ -42,7 +42,7 @@ export function loadInTurn(element: Media, url: string) {
   }
 }
 
-/** Call this before a photo or video is removed. Otherwise, the browser would go on loading it. */
+/** Call this before a photo or video is removed. Otherwise, the browser would keep loading it. */
 export function stopLoading(element: Media) {
   const turn = turns.get(element)
   if (!turn || (turn.isLoading && !canStop(element))) return
@@ -79,8 +79,8 @@ function endTurn(element: Media) {
 const waitingNearby = 3
 
 /**
- * Returns the place in the queue, or `Infinity` for what needn't load now. What has begun to load goes on, unless it is
- * far from the screen and something near needs its connection.
+ * Returns the rank in the queue, or `Infinity` if the element needn't load now. A loading element continues, unless its
+ * page is covered, or it is far from the screen and nearer ones need its connection.
  */
 function getRank([element, { isNear, isLoading }]: [Media, Turn]) {
   if (isLoading && !canStop(element)) return 0
@@ -123,7 +123,7 @@ function setLoading(element: Media, isLoading: boolean) {
   }
 }
 
-/** Lets the next photo load first if this one has got no answer yet. */
+/** Moves a photo without a response to the end of the queue. */
 function passTurn(element: HTMLImageElement) {
   if (element.naturalWidth || !canStop(element)) return
   const turn = turns.get(element)!
@@ -135,7 +135,7 @@ function passTurn(element: HTMLImageElement) {
 
 const observers = new WeakMap<Element | Document, IntersectionObserver>()
 
-/** Returns the observer of a page. A page clips its content, so that a margin has no effect unless it is the root. */
+/** Returns the observer of a page. A page clips its content, so a margin only works if the page is the root. */
 function getObserver(root: Element | Document) {
   // The slides of a carousel count as near: otherwise, each change of the slide would stop the photo that is loading.
   const margin = '50% 400%'
@@ -158,7 +158,7 @@ function getObserver(root: Element | Document) {
 /** Whether a picture is on the phone, still in the browser's memory, or one of the platform's own, which are small. */
 function canLoadAtOnce(url: string) {
   if (/^(blob|data):|_capacitor_file_/.test(url) || url.startsWith(settings.imageHost)) return true
-  // A lazy picture that isn't part of the page never loads, but is complete if the browser still has it.
+  // A detached lazy image never loads, but is `complete` if the browser has it in memory.
   const image = new Image()
   image.loading = 'lazy'
   image.src = url

@@ -22,8 +22,8 @@ export async function openCurrentRecord<Data>(
 }
 
 /**
- * Opens the form of a record that the page shows: at once, unless this user has saved the record since it was loaded.
- * Then the form would restore the old values, so it waits for `reload`. `getRecord` returns the record, also the new one.
+ * Opens the form of a record that the page shows. If this user may have saved the record since it was loaded, waits for
+ * `reload` first, because the form would restore the old values. `getRecord` returns the latest record.
  */
 export function openShownRecord<Data>(
   getRecord: () => Data | undefined,

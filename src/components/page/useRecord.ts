@@ -30,7 +30,7 @@ interface RecordOptions {
   isEdited?: boolean
   /**
    * Returns the value that determines which record the page shows, such as a tab or an entity id. Needed if it can
-   * change while the page exists: the previous record is then removed at once, and the next one loads.
+   * change while the page exists: the previous record is then removed immediately, and the next one loads.
    */
   recordKey?: () => unknown
 }
@@ -53,11 +53,11 @@ export function useRecord<Data extends object>(
   let currentKey = recordKey?.()
   const hasKeyChanged = () => currentKey !== recordKey?.()
   const page = usePage()
-  /** Whether this user may have saved the record since it was loaded. */
+  /** Whether this user may have saved the passed record (if omitted, any record) since the last load. */
   let hasChanged: ReturnType<typeof rememberChanges> = () => false
   let hasReloadFailed = false
   const isOutdated = () => hasReloadFailed || (reloadAfterSave && hasChanged())
-  /** Whether no request is running, or a record may have been saved since it began. */
+  /** Whether to send a new request if one is needed: none is running, or a save may have outdated it. */
   let isRequestOutdated: typeof hasChanged = () => true
   let latestLoad = Promise.resolve()
 
@@ -106,7 +106,7 @@ export function useRecord<Data extends object>(
     return load()
   }
 
-  /** Waits for the running reload, if there is one. */
+  /** Waits for the running load, if any. Then reloads the record if it is still outdated. */
   async function reloadOnce() {
     await latestLoad
     if (hasChanged(record.value)) await load()
@@ -121,7 +121,7 @@ export function useRecord<Data extends object>(
     if (!isRequestOutdated()) return
     return reloadOnShow || !record.value ? load() : reloadIfOutdated()
   })
-  // Other pages reload when they are shown: all at once, they would delay this one.
+  // Other pages reload when shown: reloading all of them now would delay this one.
   onNetworkBack(() => record.value && topPage.value === page && reloadIfOutdated())
   useRetry(() => state.value, retry)
   // If the key changes while another page is on top, the record loads on return.
@@ -136,7 +136,7 @@ export function useRecord<Data extends object>(
     /** Whether the record may be outdated, for example after a failed reload. */
     isOutdated,
     load: () => load(),
-    /** Whether this user may have saved the record since it was loaded. `openCurrent` then calls `reloadOnce`. */
+    /** Whether this user may have saved the record since it was loaded. */
     hasChanged: (shownRecord = record.value) => hasChanged(shownRecord),
     reloadOnce,
     retry,

@@ -31,8 +31,7 @@ export function useOwnProfile() {
 
 /**
  * Returns the profile, and loads it first if necessary: a tap before it has loaded must not treat a certified user as
- * uncertified. Returns undefined if the user has left the page meanwhile or if loading fails, which a toast usually
- * reports.
+ * uncertified. Returns undefined if the user has left the page, or if loading fails (usually with a toast).
  */
 export async function ensureProfile(loadedProfile: ProfileSummary | undefined) {
   if (loadedProfile) return loadedProfile

@@ -2,8 +2,8 @@ import { loadingWhile } from '@/app/loadingWhile'
 import { getKilometresBetween } from '@/utils/distance'
 
 /**
- * Returns the position to which a map moves when the user taps "当前位置": at once if there is a recent one. The phone
- * may need 15 seconds for the new one, which `renewMark` then receives. `isFar`: the map may not show it yet.
+ * Returns the position to show when the user taps "当前位置": a recent one if known, because a new one may take 15
+ * seconds. `renewMark` then receives the new one; `isFar`: it may be outside the visible map.
  */
 export async function findUserForMap<Place extends { lon: number; lat: number }>(
   recentPlace: Place | undefined,

@@ -49,7 +49,7 @@ function createField(point: { jd: number | string; wd: number | string }, needsM
 }
 
 test.each([
-  ['the user’s own words', '老屋场晒谷坪', shopPoint],
+  ['a name without a region', '老屋场晒谷坪', shopPoint],
   ['a shop that ends like a city', '村口超市旁边', shopPoint],
   ['a correction', '枫坪村农资商店', shopPoint],
   ['a village nearby', '漪邑县楸渡乡霁塘村', shopPoint],
@@ -64,7 +64,7 @@ test.each([
   expect(record).toEqual({ address, ...position })
 })
 
-test('an unknown position stays as it is stored until the geocoder finds the address', async () => {
+test('an unknown position stays unchanged until the geocoder finds the address', async () => {
   const { record, type } = createField(unknownPoint)
   await type('老屋场晒谷坪')
   expect(record).toMatchObject(unknownPoint)
@@ -73,12 +73,12 @@ test('an unknown position stays as it is stored until the geocoder finds the add
 })
 
 test.each([
-  ['own words', '李家大院', { address: '枫坪村村委会' }, '李家大院'],
-  ['own words if the map knows no address', '李家大院', { address: '' }, '李家大院'],
+  ['a typed name', '李家大院', { address: '枫坪村村委会' }, '李家大院'],
+  ['a typed name if the map has no address', '李家大院', { address: '' }, '李家大院'],
   ['a half-typed address', '枫坪村', { address: '枫坪村村委会' }, '枫坪村村委会'],
   ['a place chosen by name', '李家大院', { address: '枫坪村小学', isNamed: true }, '枫坪村小学'],
   ['a suggested address', shop, { address: '枫坪村村委会' }, '枫坪村村委会'],
-  ['a suggested address if the map knows none', shop, { address: '' }, ''],
+  ['a suggested address if the map has none', shop, { address: '' }, ''],
 ])(
   'after the user has marked the place, the record has the right address: %s',
   async (_, typed, pickedPlace, address) => {
@@ -95,7 +95,7 @@ test.each([
   },
 )
 
-test('a marked position stays if the user adds the name of its village to the typed address', async () => {
+test('a marked position stays if the user then types only the name of its village', async () => {
   const { record, type, pick } = createField(shopPoint)
   await type('李家大院')
   pick('漪邑县栎垸村村委会', house)
@@ -107,7 +107,7 @@ test.each([
   [shop, shopPoint],
   ['老屋', shopPoint],
   ['栎垸村', town],
-])('a look at the map doesn’t change the address %s', async (address, position) => {
+])('confirming the shown place doesn’t change the address %s', async (address, position) => {
   const { record, type, openMap, initialPlace, storePickedPlace } = createField(shopPoint)
   await type(address)
   await openMap()
@@ -129,7 +129,7 @@ test('with `needsMark`, a typed address has no coordinates, but the map opens at
   expect(record).toEqual({ address: shop, jd: '', wd: '' })
 })
 
-test('a save waits only for the position of another region, and only once', async () => {
+test('a save waits for the geocoder only if the address names a new region, and only once', async () => {
   vi.useFakeTimers()
   vi.mocked(getLocationByAddress).mockReturnValue(new Promise(() => {}))
   const { typeAddress, positionRule } = createField(shopPoint)
@@ -148,7 +148,7 @@ test('a save waits only for the position of another region, and only once', asyn
   vi.useRealTimers()
 })
 
-test('a suggestion that arrives after the field was created becomes the record’s own place', () => {
+test('a place filled in by a later suggestion counts as marked, even if its address is retyped', () => {
   const { record, typeAddress, isUnmarked } = createField(unknownPoint)
   Object.assign(record, { address: '枫坪村村口', ...house })
   typeAddress('')

@@ -25,7 +25,7 @@ export interface Position {
 
 interface Place extends Position {
   address: string
-  /** Address that the map shows at a marked position, if the user's own words are stored instead. */
+  /** The map's address for a marked position, if the record keeps the text that the user typed. */
   mapAddress?: string
 }
 
@@ -48,7 +48,7 @@ export function useAddressOnMap(
   storeCoordinates: (position: Position) => void,
   { wgs84 = false, getFallbackCentre = () => undefined, needsMark = false }: Options = {},
 ) {
-  /** The address with the best known position, and the latest place whose position is certain. */
+  /** The address with its best known position. `marked`: the latest place whose position is certain. */
   const editedPlace = shallowRef<Place & { marked: Place }>()
   /** The place as the user has edited it here, unless the record has changed since, for example by a suggestion. */
   const place = computed(() => {
@@ -77,7 +77,7 @@ export function useAddressOnMap(
     update({ ...marked, address: text }, marked)
   }
 
-  /** Returns the regions for which to ask the geocoder: an address that names no other one keeps its position. */
+  /** Returns the newly named regions. Without any, the address keeps its position and needs no geocoding. */
   function getNewRegions() {
     const { marked } = place.value
     const knownAddresses = knownPointOf(place.value) ? [marked.address, marked.mapAddress] : []
@@ -98,7 +98,7 @@ export function useAddressOnMap(
     if (!isBetterPosition([jd, wd], regions, marked, getFallbackCentre())) return
     const foundPlace = { address: text, jd, wd }
     if (isUnmarked.value) update(foundPlace, marked)
-    // Only the map opens there: the user hasn't changed the address.
+    // Moves only the map: the user hasn't changed the address, so the record keeps its position.
     else editedPlace.value = { ...foundPlace, marked }
   }
 

@@ -37,7 +37,7 @@ export const stripSettingsByKind: Record<StripKind, StripSettings> = {
 
 export type CardRow = SnapshotPoi | EntityPoint
 
-/** Returns the ids as one text, to recognise a reload of the same records: the strip then stays where it is. */
+/** Joins the ids into a key: if it is the same after a reload, the strip keeps its scroll position. */
 export const joinIds = (rows: CardRow[]) => rows.map(({ id }) => id).join()
 
 /** State of the cards on a map, and of the record that is highlighted there. */
@@ -61,7 +61,7 @@ export function useMapCards() {
 
 export type MapCardsState = ReturnType<typeof useMapCards>
 
-/** Returns the URL of a record's first picture. A text of up to 10 characters is no URL, but for example "暂无图片". */
+/** Returns the URL of a record's first picture. A string of up to 10 characters isn't a URL, but for example "暂无图片". */
 export const getFirstPicture = (file: StoredFiles) =>
   typeof file === 'string' && file.length <= 10 ? undefined : getFirstUrl(file)
 

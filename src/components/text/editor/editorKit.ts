@@ -70,7 +70,7 @@ const createMediaNode = (name: string, tag: 'video' | 'audio') =>
     renderHTML: ({ HTMLAttributes }) => [tag, mergeAttributes(HTMLAttributes, { controls: '' })],
   })
 
-/** Picture that waits for its turn: on a weak network, a text's pictures would delay its save by seconds. */
+/** Image that uses `loadInTurn`: on a weak network, loading all images in parallel would delay a save by seconds. */
 const TextPicture = Image.extend({
   addNodeView() {
     const createView = this.parent?.()

@@ -9,8 +9,8 @@ import { wait } from '@/utils/wait'
 const retryDelaysMs = [1500, 10_000, 60_000]
 
 /**
- * Calls `callback` when `time` is reached, and then up to two more times until the time has changed. Not while another
- * page is on top, such as the hall, which needs the network: pages whose state changes reload when they are shown.
+ * Calls `callback` when `time` is reached, and up to two more times until `time` returns another value. Skips calls
+ * while another page is on top, which may need the network: this page reloads when it is shown again.
  */
 export function runWhenDue(time: () => string | undefined, callback: () => Promise<unknown>) {
   const page = usePage()

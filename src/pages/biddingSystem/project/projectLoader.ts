@@ -51,7 +51,7 @@ export interface BiddingDetail {
 
 /**
  * Returns a function that loads a project. Optional parts that fail to reload keep their previous data, unless another
- * user has logged in. `requestDictionaries` receives those of the first tables as soon as the project has arrived.
+ * user has logged in. Once the project's record has loaded, `requestDictionaries` gets the names that its tables need.
  */
 export function createProjectLoader(
   key: ProjectKey,

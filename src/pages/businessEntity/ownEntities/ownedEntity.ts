@@ -23,7 +23,7 @@ export type OwnedEntity = Partial<OwnerSummary> & { id: string; shzt: string }
 
 async function loadCurrentEntity() {
   const { jyztId } = useUserStore()
-  // Loads both at once, because the current entity rarely changes.
+  // Loads both in parallel, because the current entity rarely changes.
   const [current, knownSummary] = await Promise.all([
     findCurrentEntity(),
     jyztId ? getOwnerSummary({ businessId: jyztId }) : undefined,

@@ -10,7 +10,7 @@ vi.mock('@/app/pageHooks', () => ({ useNavigation: () => ({ navigateBack }) }))
 vi.mock('@/api/farm/traceCalls', () => ({ toggleDetection }))
 
 const papers = [{ id: '1', isOption: 1 }, { id: '2' }] as Detection[]
-/** A server may keep the first paper attached, or replace it. */
+/** Papers after the change. Here, the server keeps the first one attached as well. */
 const changedPapers = [
   { id: '1', isOption: 1 },
   { id: '2', isOption: 1 },

@@ -62,7 +62,7 @@ test("only a supervisor's check changes the supervisor's position", () => {
   })
 })
 
-test('without a position of the phone, a new check keeps that of the previous check', () => {
+test('without a position of the phone, a new check keeps the previous check’s position', () => {
   const unknownPlace = { longitude: '', latitude: '', direction: '' } as const
   const getPosition = (checkedPlot: CropCheckPlot) => {
     const draft = createDraft([checkedPlot])
@@ -87,7 +87,7 @@ test('a check of several plots sends only what the user has entered, and shows e
   ])
 })
 
-test('takes over newer stored values, but keeps what the user has entered', () => {
+test('replaces outdated values with the stored ones, but keeps what the user has entered', () => {
   const draft = createDraft([plot])
   draft.findings.comments = '沟边'
   draft.photos.tiles[0]!.remove()

@@ -21,7 +21,7 @@ const getStoredCheck = (plot: CropCheckPlot) => ({
   images_dc: storedUrls(plot.images_dc),
   degree_dc: plot.degree_dc ?? '',
   orientation_dc: plot.orientation_dc ?? '',
-  // Before the first check, they aren't the position of a checker.
+  // Before the first check, `jd` and `wd` aren't the position of a checker.
   jd: (plot.type2 && plot.jd) ?? '',
   wd: (plot.type2 && plot.wd) ?? '',
   jd_dc: plot.jd_dc ?? '',
@@ -36,13 +36,13 @@ const getFindings = (plot?: CropCheckPlot) => ({
   comments: plot?.comments ?? '',
 })
 
-/** Fields that the hosted map takes over after a check. */
+/** Fields to update on the hosted map after a check. */
 const hostedMapFields = [
   ...['dkbm', 'type2', 'images', 'cbr', 'zzdh', 'comments', 'degree', 'orientation'],
   ...['type2_dc', 'images_dc', 'degree_dc', 'orientation_dc'],
 ]
 
-/** Names of the findings that the user enters as text, in the order of the form. */
+/** Labels of the findings, for the question before they are replaced. */
 const findingLabels = {
   type2: '种植类型',
   type2_dc: '督查种植类型',
@@ -110,8 +110,8 @@ export function usePlotCheck(
   }
 
   /**
-   * Describes the texts that a check of several plots would replace: neither the form nor the map shows them. The user
-   * has just taken new photos, so those aren't worth a question.
+   * Describes the texts that a check of several plots would replace: neither the form nor the map shows them. Photos
+   * need no confirmation: the user has just taken new ones.
    */
   function getReplacedFindings() {
     if (singlePlot.value) return []
@@ -126,8 +126,8 @@ export function usePlotCheck(
   }
 
   /**
-   * Returns the body of the request. For several plots, it contains only what the user has entered: each plot keeps its own
-   * values of the other fields, which empty ones could erase.
+   * Returns the request body. For several plots, it contains only what the user has entered, because empty fields could
+   * erase the plots' stored values.
    */
   function createPlotCheck(taskId: string, place: LivePlace): PlotCheck {
     const position = getRecentPosition(place)
@@ -138,7 +138,7 @@ export function usePlotCheck(
       dkbms: plots.value.map(({ dkbm }) => dkbm),
       ...(singlePlot.value && getStoredCheck(singlePlot.value)),
       ...getEnteredValues(),
-      // While the position is unknown, that of the previous check stays.
+      // While the position is unknown, the previous check's position stays.
       ...(isKnown(position) && { jd, wd, ...(hasSupervisorPhotos && { jd_dc: jd, wd_dc: wd }) }),
     }
   }

@@ -7,8 +7,8 @@ import type { CheckTask } from '../task/checkTask'
 import { isReadOnlyTask } from './checkRights'
 
 /**
- * Finds out whether a village's results have been submitted for audit: the server then refuses changes to its plots. Asks
- * once, because checkers return to the map after each plot; `reloadLock` asks again after a refusal.
+ * Loads whether a village's results have been submitted for audit: the server then refuses changes to its plots. To
+ * save requests, a return to the map reloads this only if the village is locked. Call `reloadLock` after a refusal.
  */
 export function useVillageLock(task: CheckTask, village: CropCheckRegionCode) {
   const { id: taskId, allocationId = '' } = task

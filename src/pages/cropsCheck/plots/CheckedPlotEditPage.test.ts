@@ -8,7 +8,7 @@ import { position } from '@/device/position'
 import { storage } from '@/device/storage'
 import CheckedPlotEditPage from './CheckedPlotEditPage.vue'
 
-// The real one takes a while, and the next test would seem to be on another page.
+// The real `navigateBack` would change the top page before the next mount.
 vi.mock('@/app/pageStack', { spy: true })
 vi.mocked(navigateBack).mockResolvedValue()
 vi.mock('@/api/survey/cropsCheckCalls', () => ({
@@ -17,7 +17,7 @@ vi.mock('@/api/survey/cropsCheckCalls', () => ({
   updateCheckPlots: vi.fn(async () => ({ code: 200, msg: '' })),
 }))
 
-test('a correction by a supervisor, or without a precise position of the phone, keeps the position of the check', async () => {
+test('a correction keeps the check’s position if a supervisor makes it or the phone’s position is imprecise', async () => {
   setActivePinia(createPinia())
   fake(position, {
     async watch(_, listener) {

@@ -23,7 +23,7 @@ vi.mock('@/components/place/locateDevice', () => ({
 
 beforeEach(() => void setActivePinia(createPinia()))
 
-test('after another place is picked, keeps the stored region until that of the place is found', async () => {
+test('after another place is picked, keeps the stored region until the new one is found', async () => {
   const form = reactive({
     ...createForm(),
     address: '枫坪村1号',
@@ -47,7 +47,7 @@ test('after another place is picked, keeps the stored region until that of the p
   expect(getRegionCodeOfAddress).toHaveBeenLastCalledWith({ address: '霁塘社区1号' })
 })
 
-test('a typed address of another county replaces the region if it is found, unless the user has chosen it', async () => {
+test('typing an address in another county updates the region if found, unless the user has chosen the region', async () => {
   vi.mocked(getRegionCodeOfAddress).mockResolvedValue('430002')
   const form = reactive({
     ...createForm(),

@@ -14,7 +14,7 @@ export const askAndCancelAccount = (question: ConfirmOptions) =>
 async function cancelAccount() {
   const { cellphone } = useUserStore().company_auth_info
   const reply = await deleteAccount().catch(() => undefined)
-  // The account may be cancelled. The next try then opens the login page, which users must be able to understand.
+  // The account may already be cancelled. The next try then opens the login page, so the toast explains this.
   if (!reply) toast('没有收到注销结果，请再试一次。如果要求重新登录，说明账号已经注销')
   const isCancelled =
     reply?.code === 200 || (reply?.code === 401 && (await isUnregistered(cellphone)))
@@ -28,8 +28,8 @@ async function cancelAccount() {
 }
 
 /**
- * A phone repeats a request by itself if its response is lost. The second cancellation then fails like an expired login,
- * although the first one has deleted the account. A number like 138****0003 proves nothing: it never has an account.
+ * Whether a phone number has no account. If the response to a cancellation is lost, the phone or the user repeats the
+ * request, which then fails with 401. A masked number, such as 138****0003, proves nothing: it never has an account.
  */
 const isUnregistered = async (phone = '') =>
   isMobilePhone(phone) && (await findAccount(phone))?.code === 500

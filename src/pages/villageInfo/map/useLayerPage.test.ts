@@ -10,7 +10,7 @@ import { useLayerPage } from './useLayerPage'
 vi.mock('@/api/village/villageLayerCalls', { spy: true })
 vi.mock('@/app/pageStack', { spy: true })
 
-test('opens the form of a record at once, but after a save with the stored values, which it would otherwise undo', async () => {
+test('opens a record’s form immediately, but reloads a saved record first, so that the form doesn’t undo the save', async () => {
   setActivePinia(createPinia())
   const storePhone = (contact: string) =>
     vi.mocked(getVillageHomestays).mockResolvedValue({

@@ -56,7 +56,7 @@ test('after a switch to another layer, ignores the kind and the late response of
   expect(layer.state.value).toBe('loaded')
 })
 
-test('after a save, keeps the records until the new ones arrive, or shows the kind of the saved one if it is another', async () => {
+test('after a save, keeps the records until the reload ends, or switches to the kind of the saved record', async () => {
   vi.mocked(getVillageCultures).mockResolvedValue({
     code: 200,
     msg: '',
@@ -76,7 +76,7 @@ test('after a save, keeps the records until the new ones arrive, or shows the ki
   expect(getVillageCultures).toHaveBeenCalledTimes(4)
 })
 
-test('keeps the records if their reload after a deletion fails, but counts as failed, so that it is repeated', async () => {
+test('if the reload after a deletion fails, keeps the records, but sets the state "failed" for a retry', async () => {
   vi.mocked(getVillageCultures).mockResolvedValueOnce({
     code: 200,
     msg: '',

@@ -18,7 +18,7 @@ export function useLayer(village: () => VillageRecord | undefined, initialLayer:
   /** Number of the latest request. Responses to older ones are ignored. */
   let lastRequestId = 0
   let isRequestOutdated = () => false
-  /** Whether this user may have saved the record since the shown ones were loaded. */
+  /** Whether this user may have saved `item` since the items were loaded. */
   let hasChanged: (item: LayerItem) => boolean = () => false
   const getFirstKind = () => kinds.value[0]?.value ?? ''
   /** Returns the kind that the layer shows first. Kept for a retry, in case the kinds fail to load. */

@@ -25,7 +25,7 @@ test('requests a failed tile again after increasing delays, unless the map has r
   expect(setSrc).toHaveBeenCalledTimes(2)
 })
 
-test('stops only the tiles that are still loading, and continues them later', () => {
+test('pauses only the tiles that are still loading, and resumes them later', () => {
   const map = document.createElement('div')
   map.innerHTML =
     '<img class="leaflet-tile leaflet-tile-loaded" src="a:1"><img class="leaflet-tile" src="a:2">'

@@ -86,7 +86,7 @@ export function centreOf({ type, coordinates }: Geometry): LonLat {
   return type === 'LineString' ? middleOf(coordinates) : ringCentroid(coordinates[0]!)
 }
 
-/** Returns the centre of the first shape in a record's `mapData`, with the names that records use. */
+/** Returns the centre of the first shape in a record's `mapData` as `jd` and `wd`. */
 export function getShapeCentre(mapData: string | object | null | undefined) {
   const [shape] = readMapData(mapData)
   const [jd, wd] = shape ? roundPoint(centreOf(shape)) : []

@@ -24,7 +24,7 @@ function mountMap() {
   }
 }
 
-test('while the hosted page loads, only the region to show and the start of a drawing wait for it', async () => {
+test('while the hosted page loads, queues commands to show a region or to draw, but drops the user’s position', async () => {
   const { frame, sent, map } = mountMap()
   map.showRegion('43010400500300')
   map.showUser(112.95, 28.2, 90)
