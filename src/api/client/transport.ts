@@ -9,10 +9,8 @@ export interface ServerResponse {
 
 export type Method = 'GET' | 'POST' | 'PUT' | 'DELETE'
 
-/** Timeout in ms until a response starts: long enough for a busy server, short enough if the request was lost. */
-export const responseTimeoutMs = 30_000
-/** Timeout in ms for the response body; long, because village networks are slow. */
-const bodyTimeoutMs = 60_000
+/** Timeout in ms until a response starts, and again for its body: a busy server and village networks are slow. */
+export const responseTimeoutMs = 60_000
 
 /** Appends an object's fields to the URL as a query. Ignores other data, such as an id that the path contains. */
 export function withQuery(url: string, data: unknown) {
@@ -49,7 +47,7 @@ export async function send(
       signal: abortController.signal,
     })
     clearTimeout(timer)
-    timer = setTimeout(abortRequest, bodyTimeoutMs)
+    timer = setTimeout(abortRequest, responseTimeoutMs)
     return { statusCode: reply.status, headers: reply.headers, data: parseBody(await reply.text()) }
   } finally {
     clearTimeout(timer)

@@ -41,11 +41,4 @@ export function layoutCensusCaption({ time, place, altitude }: CensusPhotoFacts)
 export const createCensusCaption =
   (facts: CensusPhotoFacts): CaptionPrinter =>
   ({ address: url }) =>
-    // At full quality, the file would be three times as large.
-    printWatermark({
-      url,
-      maxSize: maxSidePx,
-      jpeg: true,
-      quality: 0.9,
-      watermark: layoutCensusCaption(facts),
-    })
+    printWatermark({ url, maxSize: maxSidePx, jpeg: true, watermark: layoutCensusCaption(facts) })
