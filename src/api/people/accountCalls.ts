@@ -2,7 +2,7 @@ import { networkErrorText } from '@/app/messages'
 import type { AuthRecord } from '@/store/useUserStore'
 import { call, get, parseReply, post, put } from '../client/call'
 import type { ApiReply } from '../client/request'
-import { appConfig, getAuthorizationHeader } from '../client/serverAddresses'
+import { appConfig } from '../client/serverAddresses'
 import { type Method, send } from '../client/transport'
 
 /** Data of the forms for login, registration and a new password. */
@@ -62,12 +62,6 @@ export const resetPassword = (form: AccountForm) =>
 /** Changes the password of the logged-in user. */
 export const changePassword = (form: AccountForm & { confirmPwd: string }) =>
   sendWithoutLogin(`${baseUrl}/base/api/phone/forgotPassword`, form, 'PUT')
-/** Whether the server still accepts the user's login. Never ends the login in the app: the page handles the result. */
-export async function isLoginAccepted() {
-  const url = `${baseUrl}/brenu/api/tUserOwn/getNicknameAndPhoneAndImg`
-  const { data: body } = await send(url, { headers: getAuthorizationHeader() })
-  return parseReply(body).code !== 401
-}
 export const getRsaPublicKey = () =>
   sendWithoutLogin<RsaKey | null>(`${baseUrl}/base/api/register/getRsaPublicKey`)
 /** Code 200: the phone number has an account. */
