@@ -9,6 +9,7 @@ test.each([
   ],
   ['/a.jpg;', ['/a.jpg']],
   ['/a.jpg,https://b.cn/b,c.jpg,', ['/a.jpg', 'https://b.cn/b,c.jpg']],
+  ['2026/a.jpg,2026/b.jpg', ['2026/a.jpg', '2026/b.jpg']],
   ['[]', []],
   ['["/a.jpg', []],
   ['', []],

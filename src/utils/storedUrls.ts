@@ -21,8 +21,8 @@ export const storedEntries = (files: StoredFiles) =>
  */
 export const storedUrls = (files: StoredFiles) =>
   storedEntries(files)
-    // A "," can also be part of a URL.
-    .flatMap((entry) => entry.split(/,(?=\/|https?:|$)/))
+    // A "," can also be part of a full URL or path.
+    .flatMap((entry) => entry.split(/^(?:\/|https?:)/.test(entry) ? /,(?=\/|https?:|$)/ : ','))
     .flatMap((file) => file.split(';')[0] || [])
 
 /** Returns the URL of the first file, which cards show. */
