@@ -1,10 +1,18 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { reactive, toRef } from 'vue'
-import { getLocationByAddress } from '@/api/place/geocoding'
+import {
+  type Address,
+  type AddressComponent,
+  getAddressByLocation,
+  getLocationByAddress,
+} from '@/api/place/geocoding'
 import { settings } from '@/settings'
-import { useAddressOnMap } from './useAddressOnMap'
+import { type Position, useAddressOnMap } from './useAddressOnMap'
 
-vi.mock('@/api/place/geocoding', () => ({ getLocationByAddress: vi.fn() }))
+vi.mock('@/api/place/geocoding', () => ({
+  getAddressByLocation: vi.fn(),
+  getLocationByAddress: vi.fn(),
+}))
 
 const shop = '漪邑县楸渡乡枫坪村农资店'
 const shopPoint = { jd: '112.90', wd: '28.20' }
@@ -17,8 +25,12 @@ const knownAddresses: Partial<Record<string, typeof house>> = {
   村口超市旁边: town,
   漪邑县楸渡乡霁塘村: house,
   栎垸村: town,
+  霖渚县栎垸村: town,
   新华村: city,
   穗岑市火车站: city,
+  枫坪村三组县道旁: city,
+  石桥镇李家大院: city,
+  漪邑县李家大院: { jd: 112.8, wd: 28.1 },
 }
 
 beforeEach(() => {
@@ -28,6 +40,12 @@ beforeEach(() => {
       const { jd: lon, wd: lat } = knownAddresses[address] ?? {}
       return { data: lon && lat ? { location: { lon, lat } } : {} }
     })
+  vi.mocked(getAddressByLocation).mockImplementation(async (longitude) => {
+    const [city, town] = Number(longitude) > 115 ? ['穗岑市', '石桥镇'] : ['岚浦市', '']
+    const county = Number(longitude) > 113 ? '霖渚县' : '漪邑县'
+    const addressComponent = { city, county, town } as AddressComponent
+    return { addressComponent } as Partial<Address>
+  })
 })
 
 function createField(point: { jd: number | string; wd: number | string }, needsMark = false) {
@@ -43,7 +61,7 @@ function createField(point: { jd: number | string; wd: number | string }, needsM
     field.typeAddress(text)
     await field.finishTyping()
   }
-  const pick = (address: string, { jd: lon, wd: lat }: typeof house) =>
+  const pick = (address: string, { jd: lon, wd: lat }: Position) =>
     field.storePickedPlace({ address, lon, lat })
   return { record, ...field, type, pick }
 }
@@ -53,8 +71,10 @@ test.each([
   ['a shop that ends like a city', '村口超市旁边', shopPoint],
   ['a correction', '枫坪村农资商店', shopPoint],
   ['a village nearby', '漪邑县楸渡乡霁塘村', shopPoint],
-  ['another village', '栎垸村', town],
-  ['a village of the same name in another province', '新华村', shopPoint],
+  ['another village without its county', '栎垸村', shopPoint],
+  ['another village', '霖渚县栎垸村', town],
+  ['a road that looks like a county', '枫坪村三组县道旁', shopPoint],
+  ['a town of the same name in another province', '石桥镇李家大院', shopPoint],
   ['a city in another province', '穗岑市火车站', city],
   ['the previous address', shop, shopPoint],
 ])('after typing %s, the record has the best known position', async (_, address, position) => {
@@ -106,7 +126,7 @@ test('a marked position stays if the user then types only the name of its villag
 test.each([
   [shop, shopPoint],
   ['老屋', shopPoint],
-  ['栎垸村', town],
+  ['霖渚县栎垸村', town],
 ])('confirming the shown place doesn’t change the address %s', async (address, position) => {
   const { record, type, openMap, initialPlace, storePickedPlace } = createField(shopPoint)
   await type(address)
@@ -115,6 +135,21 @@ test.each([
   const place = { lon: Number(longitude), lat: Number(latitude), address: shownAddress! }
   expect(storePickedPlace(place)).toBe(false)
   expect(record).toEqual({ address, ...position })
+})
+
+test('adding the county to the address of a known place keeps its position', async () => {
+  const { record, type, pick } = createField(unknownPoint)
+  pick('李家大院', shopPoint)
+  await type('漪邑县李家大院')
+  expect(record).toMatchObject(shopPoint)
+})
+
+test('the user can mark the record’s position again after the map has opened elsewhere', async () => {
+  const { record, type, openMap, pick } = createField(shopPoint)
+  await type('栎垸村')
+  await openMap()
+  pick(shop, shopPoint)
+  expect(record).toMatchObject(shopPoint)
 })
 
 test('with `needsMark`, a typed address has no coordinates, but the map opens at its position', async () => {

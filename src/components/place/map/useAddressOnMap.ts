@@ -9,6 +9,7 @@ import { withTimeout } from '@/utils/withTimeout'
 import {
   type Coordinates,
   type Degrees,
+  getDefaultCentre,
   knownPointOf,
   type MapPlace,
   type PickedPlace,
@@ -16,7 +17,7 @@ import {
   roundPoint,
   toGcj02,
 } from './mapRecords'
-import { findNewRegions, isBetterPosition } from './typedAddress'
+import { findNewRegions, isInNamedRegion } from './typedAddress'
 
 export interface Position {
   jd: Degrees
@@ -86,19 +87,28 @@ export function useAddressOnMap(
   const needsGeocoding = () => address.value !== lookedUpAddress && getNewRegions().length > 0
 
   async function geocode(text: string) {
+    const { marked } = place.value
     const point = await shareRequest(`position of ${text}`, async () => {
       const { data } = await getLocationByAddress(text)
       return pointOf(data?.location?.lon, data?.location?.lat)
     })
-    const { marked } = place.value
-    const regions = getNewRegions()
-    // The user may have typed or picked another address meanwhile.
-    if (!point || text !== address.value || !regions.length) return
+    if (!point) return
     const [jd, wd] = wgs84 ? roundPoint(point) : toGcj02(point)
-    if (!isBetterPosition([jd, wd], regions, marked, getFallbackCentre())) return
+    const knownPoint = knownPointOf(marked)
+    const km = getKilometresBetween(
+      [jd, wd],
+      knownPoint ?? knownPointOf(getFallbackCentre()) ?? getDefaultCentre(),
+    )
+    // Nearby, the previous position is more exact.
+    if (knownPoint && km < 5) return
+    const previousPoint = knownPoint && (wgs84 ? toGcj02(knownPoint) : knownPoint)
+    const isNamed = await isInNamedRegion(text, toGcj02(point), previousPoint, km < 100)
+    // The user may have typed another address or marked a place meanwhile.
+    if (text !== address.value || marked !== place.value.marked) return
+    if (!isNamed && km > 100) return
     const foundPlace = { address: text, jd, wd }
-    if (isUnmarked.value) update(foundPlace, marked)
-    // Moves only the map: the user hasn't changed the address, so the record keeps its position.
+    if (isUnmarked.value && (isNamed || !knownPoint)) update(foundPlace, marked)
+    // Moves only the map: the record keeps its position until the user has marked another one.
     else editedPlace.value = { ...foundPlace, marked }
   }
 
@@ -147,10 +157,11 @@ export function useAddressOnMap(
    * it, or the user has chosen the place by its name. Returns whether the record's position has changed.
    */
   function storePickedPlace({ address: mapAddress, lon, lat, isNamed }: PickedPlace) {
-    const [from, to] = [knownPointOf(getCoordinates()), pointOf(lon, lat)]
+    const stored = getCoordinates()
+    const [from, to] = [knownPointOf(stored), pointOf(lon, lat)]
     // Conversions may change a position by less than a metre.
     const isMoved = !from || !to || getKilometresBetween(from, to) > 0.001
-    const { jd, wd } = isMoved ? { jd: lon, wd: lat } : place.value
+    const { jd, wd } = isMoved ? { jd: lon, wd: lat } : (stored as Position)
     const isTyped = isUnmarked.value || place.value.marked.mapAddress !== undefined
     const isCompleted = mapAddress !== address.value && mapAddress.includes(address.value)
     const marked =
