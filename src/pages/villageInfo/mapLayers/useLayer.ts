@@ -32,7 +32,10 @@ export function useLayer(village: () => VillageRecord | undefined, initialLayer:
     return ++lastRequestId
   }
 
-  async function loadItems(requestId: number) {
+  let latestLoad = Promise.resolve()
+  const loadItems = (requestId: number) => (latestLoad = sendRequest(requestId))
+
+  async function sendRequest(requestId: number) {
     const currentVillage = village()
     if (!currentVillage) return
     const hasChangedSince = rememberChanges()
@@ -87,7 +90,10 @@ export function useLayer(village: () => VillageRecord | undefined, initialLayer:
     /** Opens the form of a record: see `openShownRecord`. */
     openCurrentItem(item: LayerItem, open: (currentItem: LayerItem) => unknown) {
       const getItem = () => items.value.find(({ id }) => id === item.id)
-      const reload = () => loadItems(++lastRequestId)
+      const reload = async () => {
+        await latestLoad
+        if (hasChanged(item)) await loadItems(++lastRequestId)
+      }
       return openShownRecord(getItem, (shownItem) => hasChanged(shownItem), reload, open)
     },
     showLayer,
