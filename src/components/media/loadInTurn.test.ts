@@ -5,7 +5,7 @@ import { vInTurn } from './loadInTurn'
 
 afterEach(() => vi.unstubAllGlobals())
 
-test('loads two visible photos at a time, then a nearby one, then a video; a visible photo replaces a distant one', async () => {
+test('loads two visible photos at a time, then a nearby one, then one video after another; a visible photo replaces a distant one', async () => {
   let notifyObserver: IntersectionObserverCallback = () => {}
   vi.stubGlobal(
     'IntersectionObserver',
@@ -16,7 +16,7 @@ test('loads two visible photos at a time, then a nearby one, then a video; a vis
   )
   vi.spyOn(HTMLImageElement.prototype, 'complete', 'get').mockReturnValue(false)
   const list = mount(() =>
-    ['video', 'img', 'img', 'img', 'img', 'img'].map((tag, index) =>
+    ['video', 'img', 'img', 'img', 'img', 'img', 'video'].map((tag, index) =>
       withDirectives(h(tag), [[vInTurn, `/showFile/${index}`]]),
     ),
   )
@@ -39,7 +39,7 @@ test('loads two visible photos at a time, then a nearby one, then a video; a vis
   })
 
   expect(await getLoading()).toEqual([])
-  scroll(true, 0, 1, 2, 3, 4, 5)
+  scroll(true, 0, 1, 2, 3, 4, 5, 6)
   expect(await getLoading()).toEqual([1, 2])
   scroll(false, 1)
   expect(await getLoading()).toEqual([2, 3])
@@ -49,6 +49,8 @@ test('loads two visible photos at a time, then a nearby one, then a video; a vis
   expect(await getLoading()).toEqual([2, 3, 4, 5])
   finish(5)
   expect(await getLoading()).toEqual([0, 2, 3, 4, 5])
+  media[0]!.dispatchEvent(new Event('suspend'))
+  expect(await getLoading()).toEqual([0, 2, 3, 4, 5, 6])
   list.unmount()
   expect(await getLoading()).toEqual([2, 3, 4, 5])
 })

@@ -1,4 +1,4 @@
-import { type Directive, ref, watch } from 'vue'
+import { type Directive, shallowRef, triggerRef, watch } from 'vue'
 import { topPage } from '@/app/pageStack'
 import { settings } from '@/settings'
 
@@ -7,16 +7,18 @@ type Media = HTMLImageElement | HTMLVideoElement
 interface Turn {
   url: string
   observer: IntersectionObserver
-  /** Whether the element is on the screen, less than half a screen above or below it, or in a carousel on it. */
+  /** Whether a video is visible, or a picture less than 1.5 screens away from the visible part of its page. */
   isNear: boolean
   isLoading: boolean
+  /** The browser has stopped loading the video, because it has enough to play for some seconds. */
+  isBuffered?: boolean
   /** Ends the turn of a photo without a response. */
   timer?: ReturnType<typeof setTimeout>
 }
 
 /** Photos and videos that haven't loaded yet. */
 const turns = new Map<Media, Turn>()
-const turnChanges = ref(0)
+const turnChanges = shallowRef()
 watch([turnChanges, topPage], shareConnections, { flush: 'post' })
 
 const isPicture = (element: Media): element is HTMLImageElement => element.matches('img')
@@ -25,19 +27,22 @@ const canStop = (element: Media) => !isPicture(element) || !navigator.vendor.sta
 
 /**
  * Loads a photo or video when it is near the screen and its turn comes: two photos on the screen at a time, then one
- * nearby, then one video. On a weak network, more at a time would all appear late, and delay other requests by a minute.
- * For the same reason, nothing loads on a covered page.
+ * nearby, then one video after another. On a weak network, more at a time would all appear late, and delay other requests
+ * by a minute. For the same reason, nothing loads on a covered page.
  */
 export function loadInTurn(element: Media, url: string) {
   stopLoading(element)
+  // On iPhones, a loading picture still has its turn.
+  endTurn(element)
   element.removeAttribute('src')
   if (isPicture(element) && canLoadAtOnce(url)) {
     element.loading = 'lazy'
     element.src = url
   } else if (url) {
-    const observer = getObserver(element.closest('.page') ?? document)
+    const observer = getObserver(isPicture(element) ? getScrollRoot(element) : document)
     turns.set(element, { url, observer, isNear: false, isLoading: false })
-    for (const event of ['load', 'progress', 'error']) element.addEventListener(event, onProgress)
+    for (const event of ['load', 'suspend', 'canplaythrough', 'error'])
+      element.addEventListener(event, onProgress)
     observer.observe(element)
   }
 }
@@ -59,9 +64,15 @@ export const vInTurn: Directive<Media, string> = {
 
 function onProgress({ type, target }: Event) {
   const element = target as Media
+  const turn = turns.get(element)
   // A video that has loaded needs no connection any more.
-  const hasEnded = type !== 'progress' || getBufferedShare(element as HTMLVideoElement) > 0.99
-  if (hasEnded) endTurn(element)
+  const hasLoaded =
+    !/suspend|canplay/.test(type) || getBufferedShare(element as HTMLVideoElement) > 0.99
+  if (hasLoaded) return endTurn(element)
+  // For a short video, `suspend` comes before its duration is known.
+  if (!turn?.isLoading || type !== 'suspend') return
+  turn.isBuffered = true
+  triggerRef(turnChanges)
 }
 
 const getBufferedShare = ({ buffered, duration }: HTMLVideoElement) =>
@@ -72,7 +83,7 @@ function endTurn(element: Media) {
   clearTimeout(turn?.timer)
   turn?.observer.unobserve(element)
   turns.delete(element)
-  turnChanges.value++
+  triggerRef(turnChanges)
 }
 
 /** Rank of a photo that waits near the screen, but not on it. */
@@ -82,7 +93,7 @@ const waitingNearby = 3
  * Returns the rank in the queue, or `Infinity` if the element needn't load now. A loading element continues, unless its
  * page is covered, or it is far from the screen and nearer ones need its connection.
  */
-function getRank([element, { isNear, isLoading }]: [Media, Turn]) {
+function getRank(element: Media, { isNear, isLoading }: Turn) {
   if (isLoading && !canStop(element)) return 0
   if (!(isNear || isLoading) || element.closest('.covered')) return Infinity
   if (!isNear) return 4
@@ -94,18 +105,26 @@ function isOnScreen(element: Media) {
   return left < innerWidth && right > 0 && top < innerHeight && bottom > 0
 }
 
+/** A video keeps its connection while it plays. With HTTP/1.1, a phone has six, and lists need some for their rows. */
+const maxVideos = 4
+
 function shareConnections() {
   const queue = [...turns]
-    .map((entry) => ({ element: entry[0], rank: getRank(entry) }))
+    .map(([element, turn]) => ({ element, turn, rank: getRank(element, turn) }))
     .filter(({ rank }) => rank < Infinity)
-    .sort((turn, otherTurn) => turn.rank - otherTurn.rank)
+    .sort((entry, otherEntry) => entry.rank - otherEntry.rank)
   const pictures = queue
     .filter(({ element }) => isPicture(element))
     .filter(({ rank }, index) => index < (rank === waitingNearby ? 1 : 2))
-  const video = queue.find(
-    ({ element }) => !isPicture(element) && (!pictures.length || turns.get(element)?.isLoading),
+  const videos = queue.filter(({ element }) => !isPicture(element)).slice(0, maxVideos)
+  const nextVideo = videos.find(({ turn }) => !turn.isBuffered)
+  const chosen = new Set(
+    [
+      ...pictures,
+      ...videos.filter(({ turn }) => turn.isBuffered),
+      ...(nextVideo && (!pictures.length || nextVideo.turn.isLoading) ? [nextVideo] : []),
+    ].map(({ element }) => element),
   )
-  const chosen = new Set([...pictures, video].map((turn) => turn?.element))
   for (const element of turns.keys()) setLoading(element, chosen.has(element))
 }
 
@@ -113,6 +132,7 @@ function setLoading(element: Media, isLoading: boolean) {
   const turn = turns.get(element)!
   if (turn.isLoading === isLoading) return
   turn.isLoading = isLoading
+  turn.isBuffered = false
   clearTimeout(turn.timer)
   if (isLoading) {
     element.src = turn.url
@@ -123,22 +143,34 @@ function setLoading(element: Media, isLoading: boolean) {
   }
 }
 
-/** Moves a photo without a response to the end of the queue. */
+/** Moves a photo without a response to the end of the queue. One that has begun gets 40 more seconds. */
 function passTurn(element: HTMLImageElement) {
-  if (element.naturalWidth || !canStop(element)) return
-  const turn = turns.get(element)!
-  setLoading(element, false)
-  turns.delete(element)
-  turns.set(element, turn)
-  turnChanges.value++
+  if (element.naturalWidth || !canStop(element))
+    turns.get(element)!.timer = setTimeout(() => endTurn(element), 40_000)
+  else loadInTurn(element, turns.get(element)!.url)
 }
 
 const observers = new WeakMap<Element | Document, IntersectionObserver>()
 
-/** Returns the observer of a page. A page clips its content, so a margin only works if the page is the root. */
+/**
+ * Returns the element whose edges decide what is near: the page, because it clips its content. Without `scrollMargin`, as
+ * in Chromium before 120, only the element that scrolls will do. It doesn't contain fixed elements.
+ */
+function getScrollRoot(element: Element) {
+  const page = element.closest('.page') ?? document
+  if ('scrollMargin' in IntersectionObserver.prototype) return page
+  for (let parent = element.parentElement; parent; parent = parent.parentElement) {
+    const { position, overflowX, overflowY } = getComputedStyle(parent)
+    if (position === 'fixed') break
+    // What only scrolls sideways has `overflowY: auto`, too, but is as high as its content.
+    if (overflowX === 'hidden' && overflowY === 'auto') return parent
+  }
+  return page
+}
+
 function getObserver(root: Element | Document) {
   // The slides of a carousel count as near: otherwise, each change of the slide would stop the photo that is loading.
-  const margin = '50% 400%'
+  const margin = root === document ? '0px' : '150% 400%'
   const observer =
     observers.get(root) ??
     new IntersectionObserver(
@@ -147,7 +179,7 @@ function getObserver(root: Element | Document) {
           const turn = turns.get(target as Media)
           if (turn) turn.isNear = isIntersecting
         }
-        turnChanges.value++
+        triggerRef(turnChanges)
       },
       { root, rootMargin: margin, scrollMargin: margin },
     )

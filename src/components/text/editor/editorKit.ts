@@ -76,9 +76,9 @@ const TextPicture = Image.extend({
     const createView = this.parent?.()
     if (!createView) return null
     return (props) => {
-      const view = createView(props)
-      const picture = (view.dom as HTMLElement).querySelector('img')!
-      loadInTurn(picture, picture.src)
+      const { src } = props.HTMLAttributes as { src: string }
+      const view = createView({ ...props, HTMLAttributes: { ...props.HTMLAttributes, src: null } })
+      loadInTurn((view.dom as HTMLElement).querySelector('img')!, src)
       return view
     }
   },
