@@ -204,11 +204,9 @@ export function redirectTo(route: Route, query?: QueryInput, from = topPage.valu
 
 /** Closes all pages and opens a new one. */
 export const reLaunch = (route: Route, query?: QueryInput) =>
-  replaceAllPages(createPage(route.slice(1), query))
+  enqueueNavigation(() => resetStack([createPage(route.slice(1), query)], true))
 
-const replaceAllPages = (page: OpenPage) => enqueueNavigation(() => resetStack([page], true))
-
-/** Like `replaceAllPages`, but on the user's request: doesn't close a page with unsaved input. */
+/** Like `reLaunch`, but on the user's request: doesn't close a page with unsaved input. */
 const replaceOtherPages = (page: OpenPage) =>
   enqueueNavigation(async () => {
     if (!(await returnToUnsavedPage())) await resetStack([page], true)
