@@ -110,12 +110,11 @@ export function usePagedList<Row>(
   let lastReloadId = 0
   let retry = reload
 
-  const requestPage = async (pageNumber: number, requestedText: string) =>
-    (await readWithRetry(() => call({ [pageKey]: pageNumber, pageSize }, requestedText)).catch(
-      () => undefined,
-    )) ?? { code: 0 }
+  const requestPage = (pageNumber: number, requestedText: string) =>
+    readWithRetry(() => call({ [pageKey]: pageNumber, pageSize }, requestedText)).catch(
+      (): ListReply<Row> => ({ code: 0 }),
+    )
 
-  const getFieldText = () => options.search?.keyword.value ?? ''
   /** Search text of the latest reload that wasn't automatic; undefined before the first load. */
   let sentText: string | undefined
 
@@ -187,7 +186,7 @@ export function usePagedList<Row>(
   }
 
   function reload() {
-    sentText = getFieldText()
+    sentText = options.search?.keyword.value ?? ''
     return load(1, 1, sentText)
   }
   const loadMore = async () => {
@@ -196,7 +195,7 @@ export function usePagedList<Row>(
   }
   /** Reloads all loaded pages. */
   function refresh() {
-    sentText ??= getFieldText()
+    if (sentText === undefined) return reload()
     return load(1, sentText === searchText.value ? Math.max(1, loadedPageCount) : 1, sentText)
   }
 
@@ -254,13 +253,7 @@ const hasValue = (filter: unknown): boolean =>
     ? Object.values(filter).some(hasValue)
     : !!filter && filter !== '全部'
 
-interface PageData<Row> {
-  rows: Row[]
-  total?: number
-  pages?: number
-}
-
-export function readPage<Row>({ data }: ListReply<Row>): PageData<Row> {
+export function readPage<Row>({ data }: ListReply<Row>) {
   if (Array.isArray(data)) return { rows: removeNullRows(data) }
   const { rows, records, total, pages } = data ?? {}
   // If `records` is a number, it is the number of rows, and `total` may count something else.
@@ -268,7 +261,7 @@ export function readPage<Row>({ data }: ListReply<Row>): PageData<Row> {
   return {
     rows: removeNullRows(Array.isArray(records) && records.length ? records : rows),
     total: count === undefined || count === null ? undefined : Number(count),
-    pages: pages ?? undefined,
+    pages,
   }
 }
 
