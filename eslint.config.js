@@ -31,7 +31,7 @@ const all = [...Object.keys(layers), 'pages']
 /** `agreed/` holds components for code outside the app. They import the app's components, never the other way round. */
 const agreedWidgets = {
   regex: '(^|/)agreed/',
-  message: 'These stand for others: take the block that they call.',
+  message: '`agreed/` is for code outside the app: import the component that it wraps.',
 }
 
 const pageImports = {
@@ -42,14 +42,15 @@ const pageImports = {
         {
           name: '@/app/pageStack',
           importNames: ['navigateBack', 'redirectTo'],
-          message: 'useNavigation() of @/app/pageHooks closes this page and no other.',
+          message: 'Use useNavigation() of @/app/pageHooks: it never closes another page.',
         },
       ],
       patterns: [
         {
           // A page is in a subfolder of its package, so `../../` leaves the package.
           regex: '^(@/pages/|(\\.\\./){2})',
-          message: 'Packages do not know each other: what two need moves down.',
+          message:
+            'Packages never import each other: move shared code to components/, api/ or utils/.',
         },
         agreedWidgets,
       ],
@@ -110,7 +111,7 @@ export default ts.config(
               .filter((other) => other !== folder && !below.includes(other))
               .map((other) => ({
                 group: [`@/${other}/**`],
-                message: `${folder}/ does not know ${other}/: imports point down.`,
+                message: `${folder}/ must not import from ${other}/: see the folders in ARCHITECTURE.md.`,
               })),
           ],
         },
@@ -151,8 +152,7 @@ export default ts.config(
         'error',
         {
           selector: 'CallExpression[callee.name="dayjs"][arguments.length=0]',
-          message:
-            "Phones may be set to another zone: today() of recordTimes is the platform's day.",
+          message: 'Use today() of recordTimes: phones may be set to another time zone.',
         },
       ],
     },

@@ -35,7 +35,7 @@ export const houseRules = {
           duplicateNames ??= findDuplicateNames()
           const name = basename(context.filename)
           if (duplicateNames.has(name.toLowerCase()))
-            context.report({ node, message: `Another file is called ${name}, too.` })
+            context.report({ node, message: `Another file is also called ${name}.` })
         },
       }),
     },
@@ -46,7 +46,7 @@ export const houseRules = {
           for (const { index, 0: text } of sourceCode.text.matchAll(colourPattern))
             report({
               loc: sourceCode.getLocFromIndex(index),
-              message: `${text} needs a name in src/styles/tokens.css.`,
+              message: `Define ${text} in src/styles/tokens.css, and use its name here.`,
             })
         },
       }),
@@ -59,7 +59,7 @@ export const houseRules = {
           for (const { index, 0: text } of sourceCode.text.matchAll(unsupportedCssPattern))
             report({
               loc: sourceCode.getLocFromIndex(index),
-              message: `Older web views know no "${text}".`,
+              message: `Older web views don't support "${text}".`,
             })
         },
       }),

@@ -1,7 +1,10 @@
 import { onScopeDispose } from 'vue'
 import { countChange } from './savedChanges'
 
-/** Events between pages, with their payloads. Code outside the app also emits them and listens to them. */
+/**
+ * Events between pages, with their payloads. Code outside the app also emits them and listens to them. Those whose name
+ * begins with "refresh" or "up" report a save.
+ */
 export interface AppEvents {
   /** The user left the home tab: its floating video stops. */
   pauseVideo: void
@@ -47,8 +50,8 @@ type Payload<Name extends keyof AppEvents> = undefined extends AppEvents[Name]
   : [AppEvents[Name]]
 
 /**
- * Emits an event. If it may report a save, lists and records reload when they are shown again: code outside the
- * app may have saved without the app's server calls.
+ * Emits an event. If it reports a save, lists and records reload when they are shown again: code outside the app may
+ * have saved without the app's server calls.
  */
 export function emit<Name extends keyof AppEvents>(name: Name, ...payload: Payload<Name>) {
   if (/^(?:refresh|up)/.test(name)) countChange([])

@@ -238,10 +238,12 @@ export function usePagedList<Row>(
     isEmpty,
     isFiltered,
     keyOf,
+    /** Loads the first page, with the text in the search field. */
     reload,
     refresh,
     loadMore,
     openCurrentRow,
+    /** Repeats the request that has failed. */
     retry: () => retry(),
   }
 }

@@ -90,7 +90,7 @@ function endTurn(element: Media) {
 const waitingNearby = 3
 
 /**
- * Returns the rank in the queue, or `Infinity` if the element needn't load now. A loading element continues, unless its
+ * Returns the rank in the queue, 0 for the first, or `Infinity` if the element needn't load now. A loading element continues, unless its
  * page is covered, or it is far from the screen and nearer ones need its connection.
  */
 function getRank(element: Media, { isNear, isLoading }: Turn) {

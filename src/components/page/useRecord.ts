@@ -135,10 +135,12 @@ export function useRecord<Data extends object>(
     refusal,
     /** Whether the record may be outdated, for example after a failed reload. */
     isOutdated,
+    /** Loads the record again. The old one stays visible meanwhile. */
     load: () => load(),
     /** Whether this user may have saved the record since it was loaded. */
     hasChanged: (shownRecord = record.value) => hasChanged(shownRecord),
     reloadOnce,
+    /** Loads the record again after a failure, and shows that it is loading. */
     retry,
   }
 }
