@@ -88,15 +88,23 @@ async function findProblems(
 
   let pageContent = await page.evaluate(readPage)
   const missingLines = () => expectedLines.filter((line) => !pageContent.text.includes(line))
+  const hasNoData = replies === 'failed' || replies === 'silent'
+  const lacksRetry = () =>
+    hasNoData &&
+    !!pageContent.requestCount &&
+    !row?.worksWithoutServer &&
+    !pageContent.buttons.some((name) => retryPattern.test(name))
   // Texts and spinners may change late: a map requests its markers after it stops moving, and a spinner outside the
   // screen stops only after a short delay.
   const mayStillChange = () =>
-    pageContent.hasHiddenAnimation || (replies === 'foreign' && missingLines().length)
+    pageContent.hasHiddenAnimation ||
+    lacksRetry() ||
+    (replies === 'foreign' && missingLines().length)
   for (let checkCount = 0; mayStillChange() && checkCount < 50; checkCount++) {
     await page.waitForTimeout(100)
     pageContent = await page.evaluate(readPage)
   }
-  const { text, buttons, requestCount, hasHiddenAnimation } = pageContent
+  const { text, buttons, hasHiddenAnimation } = pageContent
   if (hasHiddenAnimation) pageProblems.push('runs an endless animation below the screen')
   const invalidText = /.{0,20}(\bnull\b|undefined|NaN|Invalid Date|\[object).{0,20}/.exec(text)
   if (invalidText) pageProblems.push(`shows ${invalidText[0]}`)
@@ -108,14 +116,7 @@ async function findProblems(
   if (replies === 'full' && text.includes('内容不存在'))
     pageProblems.push('does not find its record')
 
-  const hasNoData = replies === 'failed' || replies === 'silent'
-  if (
-    hasNoData &&
-    requestCount &&
-    !row?.worksWithoutServer &&
-    !buttons.some((name) => retryPattern.test(name))
-  )
-    pageProblems.push('offers no retry after a failed request')
+  if (lacksRetry()) pageProblems.push('offers no retry after a failed request')
   const mayFail = hasNoData || replies === 'nothing' || (replies === 'empty' && row?.needsRows)
   if (!mayFail && /重试|加载失败/.test(text))
     pageProblems.push('reports a failure although no request failed')
