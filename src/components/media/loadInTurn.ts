@@ -12,7 +12,7 @@ interface Turn {
   isLoading: boolean
   /** The browser has stopped loading the video, because it has enough to play for some seconds. */
   isBuffered?: boolean
-  /** Ends the turn of a photo without a response. */
+  /** Passes or ends the turn of a photo that loads slowly. */
   timer?: ReturnType<typeof setTimeout>
 }
 
@@ -27,8 +27,8 @@ const canStop = (element: Media) => !isPicture(element) || !navigator.vendor.sta
 
 /**
  * Loads a photo or video when it is near the screen and its turn comes: two photos on the screen at a time, then one
- * nearby, then one video after another. On a weak network, more at a time would all appear late, and delay other requests
- * by a minute. For the same reason, nothing loads on a covered page.
+ * nearby, then one video after another. On a weak network, more at a time would all appear late, and delay other
+ * requests by a minute. For the same reason, nothing loads on a covered page.
  */
 export function loadInTurn(element: Media, url: string) {
   stopLoading(element)
@@ -90,8 +90,8 @@ function endTurn(element: Media) {
 const waitingNearby = 3
 
 /**
- * Returns the rank in the queue, 0 for the first, or `Infinity` if the element needn't load now. A loading element continues, unless its
- * page is covered, or it is far from the screen and nearer ones need its connection.
+ * Returns the rank in the queue, 0 for the first, or `Infinity` if the element needn't load now. A loading element
+ * continues, unless its page is covered, or it is far from the screen and nearer ones need its connection.
  */
 function getRank(element: Media, { isNear, isLoading }: Turn) {
   if (isLoading && !canStop(element)) return 0
@@ -143,7 +143,10 @@ function setLoading(element: Media, isLoading: boolean) {
   }
 }
 
-/** Moves a photo without a response to the end of the queue. One that has begun gets 40 more seconds. */
+/**
+ * Moves a photo without a response to the end of the queue. One that has begun to arrive, or that the browser can't
+ * stop, gets 40 more seconds.
+ */
 function passTurn(element: HTMLImageElement) {
   if (element.naturalWidth || !canStop(element))
     turns.get(element)!.timer = setTimeout(() => endTurn(element), 40_000)
@@ -153,8 +156,8 @@ function passTurn(element: HTMLImageElement) {
 const observers = new WeakMap<Element | Document, IntersectionObserver>()
 
 /**
- * Returns the element whose edges decide what is near: the page, because it clips its content. Without `scrollMargin`, as
- * in Chromium before 120, only the element that scrolls will do. It doesn't contain fixed elements.
+ * Returns the observer's root for a picture: its page. Browsers without `scrollMargin`, such as Chromium before 120,
+ * extend only the root itself, so there it is the element that scrolls, unless the picture is in a fixed element.
  */
 function getScrollRoot(element: Element) {
   const page = element.closest('.page') ?? document
@@ -162,7 +165,7 @@ function getScrollRoot(element: Element) {
   for (let parent = element.parentElement; parent; parent = parent.parentElement) {
     const { position, overflowX, overflowY } = getComputedStyle(parent)
     if (position === 'fixed') break
-    // What only scrolls sideways has `overflowY: auto`, too, but is as high as its content.
+    // `overflow-x: auto` also computes to `overflowY: auto`, although the element scrolls only sideways.
     if (overflowX === 'hidden' && overflowY === 'auto') return parent
   }
   return page
