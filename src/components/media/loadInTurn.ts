@@ -156,19 +156,18 @@ function passTurn(element: HTMLImageElement) {
 const observers = new WeakMap<Element | Document, IntersectionObserver>()
 
 /**
- * Returns the observer's root for a picture: its page. Browsers without `scrollMargin`, such as Chromium before 120,
- * extend only the root itself, so there it is the element that scrolls, unless the picture is in a fixed element.
+ * Returns the observer's root for a picture: the element that scrolls. With the page as root, WebKit and Chromium before
+ * 120 would count pictures as near only once they are on the screen. A fixed element isn't part of the scrolling one, so
+ * its root is the page.
  */
 function getScrollRoot(element: Element) {
-  const page = element.closest('.page') ?? document
-  if ('scrollMargin' in IntersectionObserver.prototype) return page
   for (let parent = element.parentElement; parent; parent = parent.parentElement) {
     const { position, overflowX, overflowY } = getComputedStyle(parent)
     if (position === 'fixed') break
     // `overflow-x: auto` also computes to `overflowY: auto`, although the element scrolls only sideways.
     if (overflowX === 'hidden' && overflowY === 'auto') return parent
   }
-  return page
+  return element.closest('.page') ?? document
 }
 
 function getObserver(root: Element | Document) {
