@@ -172,7 +172,7 @@ function getScrollRoot(element: Element) {
 
 function getObserver(root: Element | Document) {
   // The slides of a carousel count as near: otherwise, each change of the slide would stop the photo that is loading.
-  const margin = root === document ? '0px' : '150% 400%'
+  const [verticalMargin, sideMargin] = root === document ? ['0px', '0px'] : ['150%', '400%']
   const observer =
     observers.get(root) ??
     new IntersectionObserver(
@@ -183,7 +183,12 @@ function getObserver(root: Element | Document) {
         }
         triggerRef(turnChanges)
       },
-      { root, rootMargin: margin, scrollMargin: margin },
+      {
+        root,
+        rootMargin: `${verticalMargin} ${sideMargin}`,
+        // Not vertical: in Chromium, it adds to the root's margin, and photos would load three screens ahead.
+        scrollMargin: `0px ${sideMargin}`,
+      },
     )
   observers.set(root, observer)
   return observer
