@@ -164,7 +164,7 @@ function getScrollRoot(element: Element) {
   for (let parent = element.parentElement; parent; parent = parent.parentElement) {
     const { position, overflowX, overflowY } = getComputedStyle(parent)
     if (position === 'fixed') break
-    // `overflow-x: auto` also computes to `overflowY: auto`, although the element scrolls only sideways.
+    // `overflow-x: auto` and `overflow-y: auto` compute to the same, so a list needs `overflow: hidden auto`.
     if (overflowX === 'hidden' && overflowY === 'auto') return parent
   }
   return element.closest('.page') ?? document
