@@ -118,13 +118,12 @@ function shareConnections() {
     .filter(({ rank }, index) => index < (rank === waitingNearby ? 1 : 2))
   const videos = queue.filter(({ element }) => !isPicture(element)).slice(0, maxVideos)
   const nextVideo = videos.find(({ turn }) => !turn.isBuffered)
-  const chosen = new Set(
-    [
-      ...pictures,
-      ...videos.filter(({ turn }) => turn.isBuffered),
-      ...(nextVideo && (!pictures.length || nextVideo.turn.isLoading) ? [nextVideo] : []),
-    ].map(({ element }) => element),
+  // Another video starts only when no picture is waiting.
+  const canLoadNext = !pictures.length || nextVideo?.turn.isLoading
+  const activeVideos = videos.filter(
+    (video) => video.turn.isBuffered || (canLoadNext && video === nextVideo),
   )
+  const chosen = new Set([...pictures, ...activeVideos].map(({ element }) => element))
   for (const element of turns.keys()) setLoading(element, chosen.has(element))
 }
 
