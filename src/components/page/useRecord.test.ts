@@ -91,6 +91,12 @@ test.each([
   },
 )
 
+test('a record stays visible while the user pulls the page down to reload it', async () => {
+  const { state, retry } = await mountRecord(async () => foundReply)
+  void retry()
+  expect(state.value).toBe('loaded')
+})
+
 test('a form for a new record has nothing to load', async () => {
   const { state, retry, show } = await mountRecord(undefined)
   await Promise.all([show(), retry()])

@@ -102,7 +102,7 @@ export function useRecord<Data extends object>(
   }
 
   const retry = () => {
-    state.value = 'loading'
+    if (!record.value) state.value = 'loading'
     return load()
   }
 
@@ -140,7 +140,7 @@ export function useRecord<Data extends object>(
     /** Whether this user may have saved the record since it was loaded. */
     hasChanged: (shownRecord = record.value) => hasChanged(shownRecord),
     reloadOnce,
-    /** Loads the record again after a failure, and shows that it is loading. */
+    /** Like `load`, but shows that the record is loading, unless there is an old one. */
     retry,
   }
 }
